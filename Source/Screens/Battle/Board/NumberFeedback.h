@@ -22,8 +22,9 @@ public:
     {
         int Delta = 0;
         bool Special = false;
-        /// Called when the animation begins, and when `TargetNormTime` of it has been shown.
+        /// Called when the animation begins.
         Handler<> Started = {};
+        /// Called when the animation has reached `TargetNormTime`: 0 is its beginning, 1 its end.
         Handler<> Shown = {};
         double TargetNormTime = 0.99;
     };

@@ -21,6 +21,7 @@ class InitStateBattleTutStep : public BattleTutStep
     /// Shows the toss for the kick-off. `tossCards` has its two cards, the player's first, or none.
     Q_PROPERTY(bool showIntro MEMBER ShowIntro)
     Q_PROPERTY(QList<int> tossCards MEMBER TossCards)
+    /// Without the lightning of the intro. The sizes of the draw piles appear at once.
     Q_PROPERTY(bool disableIntroFx MEMBER DisableIntroFx)
     /// Performed before the screen is shown.
     Q_PROPERTY(QQmlListProperty<OlvexApp::TutorialStep> initSteps READ InitStepList CONSTANT)
@@ -64,6 +65,7 @@ private:
     void Act() override;
 };
 
+/// Has no effect: the board follows each step by itself.
 class CommitStateBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

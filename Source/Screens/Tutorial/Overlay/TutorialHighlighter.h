@@ -20,7 +20,8 @@ class TutorialHighlighter : public Component
     Q_PROPERTY(QQuickItem* arrowRoot MEMBER m_ArrowRoot)
     Q_PROPERTY(QQuickItem* textRoot MEMBER m_TextRoot)
     Q_PROPERTY(QQuickItem* decorRoot MEMBER m_DecorRoot)
-    /// Make a `CanvasRectOutline`, a `CurvedArrow`, and a text with whatever lies in it.
+    /// Make a `CanvasRectOutline`, a `CurvedArrow`, and an item with a text. All texts inside it get the same
+    /// words.
     Q_PROPERTY(QQmlComponent* outlineTemplate MEMBER m_OutlineTemplate)
     Q_PROPERTY(QQmlComponent* arrowTemplate MEMBER m_ArrowTemplate)
     Q_PROPERTY(QQmlComponent* textTemplate MEMBER m_TextTemplate)
