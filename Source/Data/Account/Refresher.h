@@ -22,7 +22,8 @@ public:
     /// player.
     Refresher(List entries, std::function<bool()> isShown);
 
-    /// Call it when the load has ended: fetches again what `MayBeStale`, and everything else is fresh.
+    /// Call it when the load has ended. Fetches the entries whose `MayBeStale` is true again; all others
+    /// count as fresh.
     void BeginAfterLoad();
     /// Call it when the connection is lost. Everything becomes stale, and no request is sent before `GoOn`.
     void Pause();
@@ -33,7 +34,8 @@ public:
     void MarkAllStale();
     void MarkStale(SyncedEntryKey key);
     bool IsStale(SyncedEntryKey key) const { return !m_Fresh.contains(key); }
-    /// Answers that are still on their way may be older than this message of the app hub.
+    /// Call it for each message of the app hub. If it changes an entry that is being fetched, the answer may
+    /// be older than the message, and is dropped.
     void OnHubMessage(const QString& message);
     /// Fetches everything that is stale, also what has failed before.
     void Refresh();
@@ -71,6 +73,7 @@ private:
     std::map<SyncedEntryKey, RunningFetch> m_Asked;
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
+    /// How often `Refresh` was called.
     int m_Occasions = 0;
     /// These wait for the next `Refresh`.
     std::set<SyncedEntryKey> m_Failed;

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// A newcomer on the home screen, in the middle of a cup.
+/// A newcomer on the home screen, in the middle of a draft event, which is also called the cup.
 class DraftTest : public BattleTest
 {
 protected:
