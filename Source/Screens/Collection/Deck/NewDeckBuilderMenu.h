@@ -138,7 +138,7 @@ private:
     std::shared_ptr<UserProfile> m_Player;
     /// None before the first visit.
     Deck m_SelectedDeck;
-    /// The cards of that deck, as they are drawn.
+    /// The cards of that deck which the menu shows now.
     std::vector<int> m_DrawnCards;
     /// Choices of a deck that the server hasn't answered yet.
     int m_UnansweredDeckChoices = 0;

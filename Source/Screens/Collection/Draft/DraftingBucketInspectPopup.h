@@ -14,6 +14,7 @@ class DraftingBucketInspectPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::CardStage* stage MEMBER m_Stage)
+    /// Each of them takes the shown bucket.
     Q_PROPERTY(QQmlListProperty<OlvexApp::BaseButton> buttons READ Buttons CONSTANT)
     Q_PROPERTY(QQmlListProperty<OlvexApp::DraftBucketInspectCardButton> cardButtons READ CardButtons CONSTANT)
     Q_PROPERTY(QString bucketName MEMBER m_BucketName NOTIFY changed)

@@ -12,7 +12,8 @@ CardStage {
     property real growth: 1
     // Fades in everything around the card, from 0 to 1.
     property real unfolding: 1
-    // The next card slides in from the side (0) to its place (1), and pushes out the previous one.
+    // The next card slides in from the side (0) to its place (1), and pushes out the previous one. That leaves from
+    // where it is: it may not have arrived yet.
     property real arrival: 1
     property int arrivesFrom: -1
     property real leavesFrom: 0

@@ -15,6 +15,7 @@ ARCardOverlay {
     property real growth: 1
     // How far the footballer has risen, from 0 to 1.
     property real rise: 1
+    // Changes only with the footballer. `name` also signals a change when others of his data have changed.
     readonly property string shownName: name
 
     component Face: Item {

@@ -14,7 +14,7 @@ struct CardPose
     static constexpr double FocalLength = 0.75;
     static constexpr double CardWidth = 6.3;
 
-    /// `place` maps the card to a picture of a `Camera`, which is transposed.
+    /// `place` maps the layout in PrintedBack.h to a picture of a `Camera`, which is transposed.
     static CardPose Of(const QTransform& place, QSize picture);
 
     QVector3D Position;
