@@ -5,7 +5,8 @@
 
 namespace OlvexApp {
 
-/// The number of new things behind a button: `BadgeMark { badgeScope: "album" }`.
+/// Counts what is new behind a button. The template `BadgeMark` draws the number:
+/// `BadgeMark { badgeScope: "album" }`.
 class Badge : public Component
 {
     Q_OBJECT
@@ -13,6 +14,7 @@ class Badge : public Component
     Q_PROPERTY(QString badgeScope MEMBER m_BadgeScope)
     /// If false, an exclamation mark is shown in place of the number.
     Q_PROPERTY(bool showCount MEMBER m_ShowCount)
+    /// Shown only while something is new.
     Q_PROPERTY(QQuickItem* visual MEMBER m_Visual)
     Q_PROPERTY(QString text READ Text NOTIFY changed)
 

@@ -10,8 +10,7 @@ namespace OlvexApp {
 
 /// A button that makes a panel large and small again:
 ///
-///     UIPanelResizer { target: panel; maxSize: Qt.size(0, 900); Drawing { file: resizer.maximized ? … : … }
-///     }
+///     UIPanelResizer { target: panel; maxSize: Qt.size(0, 900) }
 class UIPanelResizer : public BaseButton
 {
     Q_OBJECT
@@ -20,6 +19,7 @@ class UIPanelResizer : public BaseButton
     Q_PROPERTY(OlvexApp::Sound* collapseSound MEMBER m_CollapseSound)
     Q_PROPERTY(QQuickItem* target MEMBER m_Target)
     Q_PROPERTY(double duration MEMBER m_Duration)
+    /// An `ETweenCurve`.
     Q_PROPERTY(int animation MEMBER m_Animation)
     /// A width or a height of 0 stands for the target's initial one.
     Q_PROPERTY(QSizeF minSize MEMBER m_MinSize)

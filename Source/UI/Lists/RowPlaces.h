@@ -21,7 +21,8 @@ public:
     /// Where the last row ends.
     double End() const { return Count() > 0 ? Bottom(Count() - 1) : m_Start; }
 
-    /// The row at a place, or the first one behind it. Beyond the ends it is the nearest one.
+    /// The row at a place. Between two rows it is the lower one, beyond the ends the nearest one, and without
+    /// rows -1.
     int At(double place) const;
 
 private:

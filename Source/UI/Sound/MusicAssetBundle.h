@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The music: one endless track for each channel.
+/// The downloaded music: one piece for each music line of the `SoundManager`.
 struct MusicAssetBundle
 {
     std::vector<GlobalData::MusicChannelData> MusicChannelData;

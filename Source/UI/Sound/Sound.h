@@ -33,10 +33,12 @@ public:
     {
         /// Each play adds to the ones that still sound.
         Transient,
-        /// Each play starts from the beginning.
+        /// Only one clip sounds at a time. `Play()` ends it and starts again, but `Play(index)` doesn't
+        /// interrupt it.
         Once,
+        /// Like `Once`, but repeats the clip until it is stopped.
         Loop,
-        /// Like `Once`. But while it plays, `Play(index)` also starts again, with the clip at that index.
+        /// Like `Once`, but `Play(index)` interrupts, too.
         Discard
     };
     Q_ENUM(ESoundPlayMode)
