@@ -62,6 +62,7 @@ public:
     virtual std::vector<int> GetUsableCardIds() const = 0;
     virtual CardAbilityUseState GetAbilityUseState(int deployedCardId) const = 0;
 
+    /// The same as `HasSurrenderPermission`.
     virtual bool GetCanSurrender() const = 0;
 };
 

@@ -34,7 +34,8 @@ public:
     int PlayerId() const { return m_Identity.PlayerId; }
     TeamId PlayerTeamId() const { return m_Identity.PlayerTeamId; }
     const QString& PlayerName() const { return m_Identity.PlayerName; }
-    /// This replica belongs to the player: its hidden cards are known.
+    /// Whether this engine knows the player's hidden cards. The moderator's knows both players' cards, a
+    /// client's only those of its own player.
     bool IsMine() const { return m_Identity.IsMine; }
 
     Player& Opponent() const { return *m_Opponent; }

@@ -17,11 +17,13 @@ SlotSet Adjacent(int slotNumber);
 /// The diagonal neighbours as well.
 SlotSet AllNeighbors(int slotNumber);
 
+/// Whether a card on `slotNumber` can pass the ball to `target`, or move there. A long pass or move reaches
+/// every slot except the goalkeeper's.
 bool IsPassAdjacent(int slotNumber, int target, bool isLongPass);
 bool IsMoveAdjacent(int slotNumber, int target, bool isLongMove);
 
-/// The slots that an ability aims at from the slot of its card, on the card's side and on the enemy's. A
-/// value without a name gives none.
+/// The slots that an ability aims at from the slot of its card, on the card's side and on the enemy's. The
+/// set is empty for an unknown `relative`.
 SlotSet GetMyTeamRelativeTargetingSlotSet(int slotNumber, MyTeamRelative relative);
 SlotSet GetEnemyTeamRelativeTargetingSlotSet(int slotNumber, EnemyTeamRelative relative);
 

@@ -66,6 +66,8 @@ struct GlobalData
         QString Rubika;
     };
 
+    /// Switches for developers. Those for HTTP requests, stream messages, the tutorial, menu changes and the
+    /// event hub have an effect, the others have none.
     struct DebugData
     {
         bool OnScreenConsole = false;
@@ -209,6 +211,7 @@ struct GlobalData
     bool ForceUseFallbackLocalization = false;
     Tutorial TutorialSetting;
     int TipsCount = 0;
+    /// On a screen that is more than twice as high as wide, makes the canvas higher instead of narrower.
     bool HackyResponsiveCanvas = true;
     SettingsAsset BattleViewSetting;
 };

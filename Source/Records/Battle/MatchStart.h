@@ -70,7 +70,7 @@ struct MatchStateOpponentData
 BOOST_DESCRIBE_STRUCT(MatchStateOpponentData, (),
                       (Energy, Goals, CurrentTurn, DrawPile, DiscardPile, YellowCards, Hand, Ground))
 
-/// A board, as a step of a match.
+/// A board in a `MatchStart`.
 struct MatchStateChanged
 {
     QString Hint;
@@ -84,6 +84,7 @@ struct MatchStateChanged
 };
 BOOST_DESCRIBE_STRUCT(MatchStateChanged, (), (Hint, Self, Opponent, Round, Phase, Ball, Side, IsAttacker))
 
+/// Isn't used: battles start with a `BattleEngine::BattleReconnectDto`.
 struct MatchStart
 {
     BattleStreamState::ELobbyRoom Room{};

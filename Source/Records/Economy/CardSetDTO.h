@@ -35,9 +35,11 @@ struct CardSetDTO
     std::vector<int> DemoCards;
     int UnlockLevel = 0;
     int CardPerPack = 0;
+    /// How likely a card of each rarity is, compared with the others. The sum needn't be 100.
     OrderedMap<EDigitalCardRarity, int> SelectionRates;
     /// The share of the price that is refunded for a card that the player has already.
     OrderedMap<EDigitalCardRarity, Decimal> RefundRates;
+    /// How much experience a new card brings.
     OrderedMap<EDigitalCardRarity, int> ExperienceRates;
     /// Whether the player has each of the pack's cards.
     OrderedMap<int, bool> CardsOwnershipStatus;
@@ -68,6 +70,7 @@ struct CardSetDtoExtended : CardSetDTO
     // The place of the tier among all tiers, and of the pack within its tier. Both count from 0.
     int TierIndex = 0;
     int SetIndex = 0;
+    /// The menu draws attention to this pack.
     bool Promote = false;
     std::optional<TutorialOverrides> TutorialOverride;
 };
