@@ -15,7 +15,7 @@ class BattleHand : public Component
 {
     Q_OBJECT
     Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
-    /// In degrees: between two neighbours at the most, and from end to end.
+    /// In degrees: the largest angle between two neighbours, and the angle that all cards share.
     Q_PROPERTY(double maxSpacing MEMBER m_MaxSpacing)
     Q_PROPERTY(double fanArc MEMBER m_FanArc)
     Q_PROPERTY(double fanRadius MEMBER m_FanRadius)
@@ -29,6 +29,7 @@ public:
     Place* Spot() { return &m_Spot; }
 
     void FanLayout(bool animate, Handler<> animCallback);
+    /// Stops the cards where they are, and calls back.
     void CancelFanTween() { m_Fan.Finish(); }
     /// Puts all cards in their places at once, without calling back. For when a new state is loaded.
     void DropFanTween()

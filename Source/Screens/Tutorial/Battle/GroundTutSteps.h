@@ -11,7 +11,7 @@ class GroundCard : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int slot MEMBER Slot)
-    /// Below 0 the slot is emptied.
+    /// A card of the catalogue. Below 0 the slot is emptied.
     Q_PROPERTY(int cardId MEMBER CardId)
 
     // Only for `ChangeGroundAdvancedBattleTutStep`, where `cardId` 0 means the card that stands in the slot.
@@ -35,6 +35,7 @@ class ChangeGroundBattleTutStep : public SideTutStep
     Q_PROPERTY(QQmlListProperty<OlvexApp::GroundCard> ground READ GroundList CONSTANT)
     /// What isn't named stays as it is.
     Q_PROPERTY(bool changeVsSet MEMBER ChangeVsSet)
+    /// The player can't touch the slots that are named, nor their cards.
     Q_PROPERTY(bool disableIntractability MEMBER DisableIntractability)
     Q_CLASSINFO("DefaultProperty", "ground")
 

@@ -21,7 +21,8 @@ class FindElementArgs : public QObject
     Q_PROPERTY(OlvexApp::FindElementArgs::FindElementCardPackPurchaseButtonType cardPackPurchaseButtonType
                    MEMBER CardPackPurchaseButtonType)
     Q_PROPERTY(int navButtonIndex MEMBER NavButtonIndex)
-    // A path of names, "Panel/Title", and a child of what it leads to; 0 for that object itself.
+    // For `HierarchyPath`: a path of names, such as "Panel/Title", and the index of a child of the object at
+    // its end. The index 0 means that object itself, so its first child can't be chosen.
     Q_PROPERTY(OlvexApp::FindElementArgs::FindElementRootType transformRoot MEMBER TransformRoot)
     Q_PROPERTY(QString transformPath MEMBER TransformPath)
     Q_PROPERTY(int transformNthChild MEMBER TransformNthChild)
@@ -49,6 +50,7 @@ public:
         DigitalCardInspectAttackDefense,
         HierarchyPath = 100,
         BattleInspectDescription,
+        /// Is never found.
         ShopCardPack
     };
     Q_ENUM(FindElementType)
