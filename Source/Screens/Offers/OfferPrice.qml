@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// What an offer costs: a paper tag on a string. Nothing here can be bought, so it doesn't look like a button.
+// What an offer costs: a paper tag on a string. The app can't sell offers, so the tag doesn't look like a button.
 Item {
     id: tag
 

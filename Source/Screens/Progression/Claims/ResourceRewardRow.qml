@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Up to three resources side by side, in the middle of each line.
+// Amounts of resources, with up to three in a line. Each line is centred.
 ResourceRewards {
     id: rewards
 

@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The cup comes down into the floodlights of a new season, above the trophies with which the player starts.
+// A cup drops in and begins to shine. Below it is the number of trophies with which the player starts the season.
 SeasonalResetPopup {
     id: popup
 

@@ -55,6 +55,7 @@ SingleCardRewardPopup {
             readonly property real fit: Math.min(1, stage.height / 1010, 0.8 * stage.width / 700)
             anchors.centerIn: parent
             width: stage.width
+            // A world shows 20 units from top to bottom, and a unit has 130 pixels of the card.
             height: 20 * 130 * fit
 
             Place {

@@ -13,7 +13,8 @@ class DailyRewardClaimPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::DailyRewardFace reward MEMBER m_Face NOTIFY filled)
-    // At most one of these is true.
+    // The reward's status. At most one of these is true.
+    /// The player may claim it, if they can pay the price.
     Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
     Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)

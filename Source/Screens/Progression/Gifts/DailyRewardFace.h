@@ -9,6 +9,7 @@ namespace OlvexApp {
 struct DailyRewardFace : RewardFace
 {
     Q_GADGET
+    /// The reward's own color, such as gold's yellow. Empty if it has none.
     Q_PROPERTY(QString color MEMBER Color)
     /// 0 for what is free.
     Q_PROPERTY(int price MEMBER Price)

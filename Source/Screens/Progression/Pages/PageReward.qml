@@ -8,6 +8,7 @@ RewardView {
     id: reward
 
     property real pictureWidth: 144
+    // `claiming` with a signal of its own. The one of `claiming` is also sent for other changes.
     readonly property bool isPaying: claiming
     property real turn: 0
 

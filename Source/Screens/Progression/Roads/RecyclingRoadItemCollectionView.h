@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// The items of a road, the first one at the bottom. All indices count from there.
+/// The items of a road, the first one at the bottom. Item indices count from there, rows from the top.
 class RecyclingRoadItemCollectionView : public RecyclingCollectionView<RoadProgressItemBase>
 {
     Q_OBJECT

@@ -13,8 +13,9 @@ class RoadLevelViewBase : public RoadProgressItemBase
     Q_PROPERTY(int number MEMBER m_Number NOTIFY bound)
     Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY bound)
     Q_PROPERTY(int score MEMBER m_Score NOTIFY bound)
-    /// Whether this is the player's own level, or one that is still ahead.
+    /// This is the player's level.
     Q_PROPERTY(bool isCurrent MEMBER m_IsCurrent NOTIFY bound)
+    /// The player hasn't reached this level.
     Q_PROPERTY(bool isLocked MEMBER m_IsLocked NOTIFY bound)
 
 public:
