@@ -102,8 +102,8 @@ private:
 /// Lets the screen manager open a popup with nothing in it, the "BarePopup".
 void AddBarePopup();
 
-/// What the main thread does for a frame of a sixtieth of a second, drawing included. Qt's own animations
-/// draw more often than that, and half of it for nothing.
+/// Measures the main thread's CPU time in each sixtieth of a second, drawing included. It doesn't measure
+/// single frames: Qt's own animations draw some in which nothing has moved, and those should count, too.
 inline void MeasureFrames(benchmark::State& state, PlayedGame& game)
 {
     QElapsedTimer clock;

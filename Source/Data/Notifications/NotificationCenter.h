@@ -38,7 +38,7 @@ public:
     };
 
     NotificationCenter();
-    /// With other notifications than the desktop's.
+    /// For tests, whose `center` records the notifications.
     explicit NotificationCenter(std::unique_ptr<INotificationCenter> center);
 
     /// Tells the server this device's push token, if there is one.

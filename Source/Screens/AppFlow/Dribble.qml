@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A footballer drives the ball along the foot of the screen. The pitch passes beneath him, so that he runs also while he
-// keeps his place. The item's upper edge is the line on which he runs.
+// A footballer runs with the ball along the bottom of the screen. The pitch passes beneath him, so that he
+// runs also while he keeps his place. The item's upper edge is the line on which he runs.
 Item {
     id: dribble
 
