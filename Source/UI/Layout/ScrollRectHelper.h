@@ -3,7 +3,8 @@
 #include "Motion/Tween.h"
 #include "Widgets/ScrollView.h"
 
-/// Brings places of a scroll view's content into sight.
+/// Brings places of a scroll view's content into sight. All shares and positions go from 0, left or bottom,
+/// to 1, right or top.
 namespace OlvexApp::ScrollRectHelper {
 
 /// The positions, horizontal and vertical, that bring a point of the content to a share of the view's width

@@ -5,19 +5,23 @@
 
 namespace OlvexApp {
 
-/// Published on the event hub when an animation has called `AnimationEventPublisher::OnEvent`.
+/// Published on the event hub by an `AnimationEventPublisher`.
 struct AnimationEvent
 {
     QString EventName;
 };
 
-/// A child of an animated object, whose animations call `OnEvent` at a certain time. Code handles the event:
+/// Tells code that an animation has reached a certain moment:
 ///
 ///     ClipEvent { at: 1.2; onReached: publisher.OnEvent("Finished") }
+///
+/// A `MessageCallback` does the same for the owner of the animation. This one can also tell everyone, and
+/// destroy an effect that is over.
 class AnimationEventPublisher : public Behaviour
 {
     Q_OBJECT
     QML_ELEMENT
+    /// Also publishes an `AnimationEvent`.
     Q_PROPERTY(bool publishOnEventHub MEMBER m_PublishOnEventHub)
 
 public:
@@ -25,7 +29,7 @@ public:
 
     Q_INVOKABLE void OnEvent(const QString& eventName);
 
-    // For effects that are over.
+    // For animations that end an effect.
     Q_INVOKABLE void DestroySelf();
     Q_INVOKABLE void DestroyObject(QQuickItem* object);
 

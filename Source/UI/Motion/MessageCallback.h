@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// A child of an animated object, whose animations send messages with it. Code handles them by `OnMessage`:
+/// Tells code that an animation has reached a certain moment. The code adds a handler to `OnMessage`:
 ///
 ///     ClipEvent { at: 1.2; onReached: messages.TriggerMessage("Finished") }
 class MessageCallback : public Behaviour

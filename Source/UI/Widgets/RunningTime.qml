@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A countdown of words and numbers: "۲ روز و ۰۵:۰۳:۰۹". When a digit changes, no other one moves.
+// Shows a remaining time of words and numbers: "۲ روز و ۰۵:۰۳:۰۹". When a digit changes, no other one moves. The digits
+// in `text` must be Latin; players see Persian ones.
 Row {
     id: clock
 
