@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Scales a `CardCell` to the cells of a grid.
+// Scales a `CardCell` to the cells of a grid. The list finds it in here and fills it.
 Item {
     objectName: cell.cardId
 

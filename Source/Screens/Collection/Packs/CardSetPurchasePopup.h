@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Sells a card pack, for gold and tokens or for gems. The purchase belongs to the player's economy: it goes
-/// on when the popup has closed.
+/// Sells a card pack, for gold and tokens or for gems. `UserEconomy` carries out the purchase, which goes on
+/// even if the popup is closed.
 class CardSetPurchasePopup : public Popup
 {
     Q_OBJECT
@@ -18,6 +18,7 @@ class CardSetPurchasePopup : public Popup
     Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Face NOTIFY filled)
     Q_PROPERTY(QString cardCount MEMBER m_CardCount NOTIFY filled)
     Q_PROPERTY(OlvexApp::FractionUI* ownershipFraction MEMBER m_OwnershipFraction)
+    /// The player owns all cards that the pack can hold.
     Q_PROPERTY(bool completed MEMBER m_IsCompleted NOTIFY filled)
 
     // Prices
@@ -31,7 +32,7 @@ class CardSetPurchasePopup : public Popup
     Q_PROPERTY(int tokenPrice MEMBER m_TokenPrice NOTIFY filled)
     Q_PROPERTY(QUrl tokenIcon MEMBER m_TokenIcon NOTIFY filled)
 
-    // Small print
+    // Texts about the rarities: the experience for a card of each, and their chances in the pack
     Q_PROPERTY(QString infoExpContent MEMBER m_InfoExpContent NOTIFY filled)
     Q_PROPERTY(QString infoRarityContent MEMBER m_InfoRarityContent NOTIFY filled)
 

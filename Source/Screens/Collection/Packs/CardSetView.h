@@ -27,8 +27,7 @@ class CardSetView : public ScrollView
     /// Has the state "Tiers", which doesn't run: the view sets its time, from the first tier at the beginning
     /// to the last one at the end.
     Q_PROPERTY(OlvexApp::Animator* headerAnimator MEMBER m_HeaderAnimator)
-    /// How far the strip must be dragged until the next tier is the active one. From 0 to 1, of the way to
-    /// it.
+    /// A drag makes the next tier active after this share of the way to it.
     Q_PROPERTY(double dragPercentToChangeActiveTier MEMBER m_DragPercentToChangeActiveTier)
     Q_PROPERTY(bool showAllTiers MEMBER m_ShowAllTiers)
 

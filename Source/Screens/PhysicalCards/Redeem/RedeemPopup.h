@@ -20,6 +20,7 @@ struct MultiPackRedeem
     QString PackId{};
     EMultiRedeemSubType SubType{};
     std::vector<std::shared_ptr<const Card>> InnerCards{};
+    /// What its cards have in common: the name of their club, league or variation. May be empty.
     QString Payload{};
 };
 

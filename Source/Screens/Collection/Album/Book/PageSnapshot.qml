@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A snapshot of a part of a page: `PageSnapshot { printed: page; sourceRect: … }`. It takes a frame until it `isDone`.
+// A snapshot of a part of a page: `PageSnapshot { printed: page; sourceRect: … }`. It `isDone` a frame later.
 ShaderEffectSource {
     property Item printed: null
     property bool isDone: false

@@ -18,8 +18,8 @@ class Card3DPopup : public Popup
     Q_PROPERTY(OlvexApp::World* world MEMBER m_World)
     Q_PROPERTY(OlvexApp::Place* cardOriginTransform MEMBER CardOriginTransform)
     Q_PROPERTY(OlvexApp::CardTurnArea* pointer MEMBER m_Pointer)
-    /// Has the states "Open", "Item_Idle_3dCard" and "Close". The first and the last call the functions for
-    /// clips below when they begin and end.
+    /// Has the states "Open", "Item_Idle_3dCard" and "Close". "Open" and "Close" call `OnBeginOpenAnimation`
+    /// and the other functions for the clips.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     /// The rectangle out of which the card grows. It may be empty.
     Q_PROPERTY(QRectF origin MEMBER m_Origin NOTIFY originChanged)
@@ -32,7 +32,7 @@ public:
 
     /// Call it when the page with the card is shown or hidden.
     void SetEmbeddedPageActive(bool isPageVisible);
-    /// In our units. Up is positive.
+    /// The finger's movement in the coordinates of this item, but with y upwards.
     void ForwardEmbeddedDrag(QVector2D screenDelta);
     void ForwardEmbeddedDragEnd();
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The common back of all printed cards, which doesn't reveal whose card it is.
+// The common back of all printed cards. It doesn't tell which card it is.
 Item {
     id: back
 
