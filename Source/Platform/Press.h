@@ -21,7 +21,7 @@ public:
     /// isn't meant for what is there instead.
     static bool IsAccidentalSecondTap(const QQuickWindow* window, QPointF place);
 
-    // What happens to an item in all its presses.
+    // These end or change all presses of an item at once.
 
     /// Another item has taken the finger: the presses end.
     static void Cancel(const PointerItem* item);

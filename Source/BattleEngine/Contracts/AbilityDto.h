@@ -10,7 +10,8 @@
 
 namespace BattleEngine {
 
-/// The slots that an ability reaches. Without any target it is meant for the player itself.
+/// The cards that an ability affects, by their slots. If no target is set, it affects the player instead,
+/// such as their energy.
 struct AbilityTargetingDto
 {
     bool TargetsMyTeam = false;

@@ -43,9 +43,13 @@ struct BattleSettingsDto
     int OtherRoundsEnergyRefill = 0;
     int TurnTimeoutSeconds = 0;
     int FastTurnTimeoutSeconds = 0;
+    /// The first round waits no longer than this for a player who hasn't connected.
     int JoinedLockWaitSeconds = 0;
+    // The moderator ends a turn so much later than the players' clocks do: their last messages need time to
+    // arrive.
     int TurnTimeoutBufferSeconds = 0;
     int FastTurnTimeoutBufferSeconds = 0;
+    /// The length of a fast turn in which the player can do nothing.
     int FastTurnNoActionTimeoutSeconds = 0;
     ClientWaitTimesDto ClientWaitTimes;
 

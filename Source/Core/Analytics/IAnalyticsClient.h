@@ -41,6 +41,7 @@ public:
     virtual void SetBuild(const QString& name) = 0;
     virtual void NewDesignEvent(const QString& name, std::optional<float> value) = 0;
     virtual void NewErrorEvent(const QString& text) = 0;
+    // Values that are sent with every later event: the player's test group, and their arena.
     virtual void SetCustomDimension01(const QString& value) = 0;
     virtual void SetCustomDimension02(const QString& value) = 0;
 };
