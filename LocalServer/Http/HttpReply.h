@@ -11,6 +11,7 @@ namespace LocalServer {
 class HttpReply
 {
 public:
+    /// If `isLast`, the connection ends after this answer.
     HttpReply(QTcpSocket* connection, bool isLast) : m_Connection(connection), m_IsLast(isLast) {}
 
     /// Whether the client is still there, by what the network knows at this moment.

@@ -12,7 +12,7 @@ namespace OlvexApp {
 class BattleSync : public Mortal
 {
 public:
-    /// `interactor` leads the battle that `stage` shows.
+    /// `stage` shows the battle of `interactor`.
     BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
                std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor, IBattleStage& stage);
     ~BattleSync();

@@ -15,7 +15,7 @@ public:
     static inline ISeasonalResetPopup* Current = nullptr;
 
     virtual ~ISeasonalResetPopup() = default;
-    /// Ends when the popup has closed.
+    /// `trophies` is what the reset has left the player. Ends when the popup has closed.
     virtual Task<> Show(int trophies) = 0;
 };
 

@@ -59,8 +59,8 @@ protected:
         return *m_Player->Economy->CardSets[std::size_t(id - 1)];
     }
 
-    /// Taps until all cards are turned over. Returns the `states` with which each appeared, and "|" before
-    /// each further pack.
+    /// Taps until all cards are turned over. Returns a digit for each card: how spectacular its entrance was,
+    /// from 0 to 2. A "|" stands before each further pack.
     std::string TurnOver(CardSetOpeningPopup* popup, std::size_t count = 1000)
     {
         const auto* const motion = popup->property("packAnimator").value<Animator*>();
