@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// Challenges another player to a friendly match.
+// Challenges another player to a friendly match. It works once it is that row's `battleButton`.
 TextButton {
     property FriendListItemBase player
 

@@ -18,6 +18,7 @@ public:
     Event<> Deleted;
 
     Q_INVOKABLE void Delete() { FireAndForget(AskAndDelete()); }
+    /// Removes `deletePanel` after its exit animation.
     Q_INVOKABLE void DismissClosePanel();
 
 protected:

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A picture of the media server that fades in when it is there.
+// A picture from the media server. It fades in when it is loaded.
 PictureSlot {
     id: banner
 

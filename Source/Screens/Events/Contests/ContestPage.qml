@@ -11,7 +11,7 @@ Item {
 
     property var menu
     property PlateColors colors
-    // The first for a season, the second for a week.
+    // The names of two pictures: that of a season's contest, then that of a week's.
     property var emblems
     readonly property string emblem: emblems[sheet.menu.weekly ? 1 : 0]
     readonly property alias stages: stages

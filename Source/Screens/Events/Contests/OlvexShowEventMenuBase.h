@@ -53,6 +53,7 @@ signals:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
+    /// Whether the menu lists this action among those that earn points.
     virtual bool CanShowScoreItem(EOlvexShowEventActions) const { return true; }
 
 private:
@@ -78,9 +79,10 @@ private:
     QVariantList Actions() const;
     static bool HasVideo();
 
-    // None when they couldn't be fetched.
+    // Null until they are loaded.
     std::shared_ptr<LeaderboardDto> Leaderboard() const;
     std::shared_ptr<EventWinnersDto> WinnerData() const;
+    /// The player among the winners, or null. Call it only once the winners are loaded.
     std::shared_ptr<EventWinnerItemDto> OwnPlace() const;
 
     /// Keeps the profile's data after a logout, until the menu has closed.
@@ -95,7 +97,7 @@ private:
 
     QString m_Time;
     QString m_Prize;
-    /// True until the list is drawn after its tab was opened: it then starts at its top.
+    /// Whether the list starts at its top when it is next drawn. True after its tab was opened.
     bool m_IsListNew = true;
     /// The score for which the glow was last animated.
     int m_ShownScore = 0;

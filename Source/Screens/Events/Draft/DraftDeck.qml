@@ -53,7 +53,7 @@ DraftDeckView {
                 height: grid.height * grid.scale
                 itemContent: grid
                 itemFile: Qt.resolvedUrl("../UI/CardCell.qml")
-                // An empty cell. Each attribute starts a new row.
+                // Empty cells fill up an attribute's last row, because each attribute starts a new row.
                 nullTemplate: Component {
                     DigitalCardItem {
                         width: 300

@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A summary of the unfinished deck: the number of cards, the most frequent attributes, and the energy that
-// cards cost. A tap shows all cards.
+// A button with a summary of the unfinished deck: the number of cards, the most frequent attributes, and the
+// energy that cards cost.
 BaseButton {
     id: summary
 

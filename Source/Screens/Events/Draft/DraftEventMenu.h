@@ -10,17 +10,19 @@
 
 namespace OlvexApp {
 
-/// The menu of today's cup: the entry, the picks, the matches, and the table, which shows the final places at
-/// the end.
+/// The menu of today's draft cup: the player pays the entry, picks a deck, and plays matches with it. The
+/// table shows the final places at the end.
 class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
 {
     Q_OBJECT
     QML_ELEMENT
     /// First what there is to do, then the table.
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* tabState MEMBER m_TabState)
-    /// "PreStart", "Idle", "IdleFinished", "Draft", "Active" and "Finished".
+    /// "PreStart" until the cup begins. "Idle" until the player has paid the entry, "IdleFinished" when it is
+    /// too late for that. "Draft" while they pick cards, "Active" while they play matches, and "Finished"
+    /// when it is too late for these.
     Q_PROPERTY(OlvexApp::PageSelector* menuState MEMBER m_MenuState)
-    /// "Normal" and "Expired".
+    /// Parts of the page "Active": "Normal", and "Expired" when the deck has no matches left.
     Q_PROPERTY(OlvexApp::PageSelector* activeState MEMBER m_ActiveState)
     Q_PROPERTY(OlvexApp::BaseButton* payButton MEMBER m_PayButton)
     Q_PROPERTY(OlvexApp::BaseButton* playButton MEMBER m_PlayButton)
@@ -30,10 +32,11 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(QQuickItem* picksRoot MEMBER m_PicksRoot)
     Q_PROPERTY(OlvexApp::DraftingArea* drafting MEMBER m_Drafting)
     Q_PROPERTY(OlvexApp::DraftDeckView* deckView MEMBER m_DeckView)
-    /// Show the best cards of the cup, or of the player's deck. The first is the best of them.
+    /// Cards that the player can draft. Once there is a deck, its rarest cards, the rarest first.
     Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> stars READ Stars CONSTANT)
 
     Q_PROPERTY(QString title READ Title NOTIFY changed)
+    /// The cup is over, and the menu only shows the final table.
     Q_PROPERTY(bool summary MEMBER m_IsSummary NOTIFY changed)
     Q_PROPERTY(bool drafts READ IsDrafting NOTIFY changed)
     /// False in a final table without the player.

@@ -190,7 +190,7 @@ DraftEventMenu {
         id: cup
         anchors { left: parent.left; right: parent.right; top: chips.bottom; bottom: back.top; margins: Style.space; bottomMargin: 0 }
 
-        // Cards that the player can get, and later the best ones of the deck.
+        // On page 1, "Idle": cards that the player can get. On page 4, "Active": the best ones of the deck.
         Item {
             id: poster
             readonly property Item words: stages.currentPage === 1 ? promise : lives

@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// How an option comes and goes: it is dealt from above, and either flies into the deck below or drops away.
+// How an option comes and goes: it is dealt from above, and either flies into the deck below or drops away. The
+// option needs `drift` as its `transform`.
 Animator {
     id: motion
 
@@ -43,6 +44,7 @@ Animator {
         }
         Move { target: motion.option; property: "opacity"; from: 1; to: 0; start: 0.28; end: 0.35 }
     }
+    // The player has taken another option.
     AnimatorState {
         name: "Left"
         Move { target: drift; property: "y"; to: 260; end: 0.25; easing.type: Easing.InQuad }

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// One of three cards. What is lifted can be taken.
+// One of three cards to choose from. A tap lifts it, and a lifted card can be taken.
 DraftDeckSingleCardOption {
     id: option
 

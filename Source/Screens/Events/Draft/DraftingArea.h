@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Where the player picks a deck, one choice after the other. Each is saved at once. The last one sends the
-/// deck to the server.
+/// Where the player picks a deck in ten steps: first single cards, then buckets, each with three cards. Each
+/// pick is saved at once. The last one sends the deck to the server.
 class DraftingArea : public Component
 {
     Q_OBJECT
@@ -97,7 +97,7 @@ private:
     QVariantList m_Attributes;
     QVariantList m_EnergyBars;
     Tween m_Growth;
-    /// What the player has taken flies into the deck, and the next choice follows.
+    /// True while what the player has taken flies into the deck, until the next choice is shown.
     bool m_IsTaking = false;
     bool m_IsSubmitting = false;
 };

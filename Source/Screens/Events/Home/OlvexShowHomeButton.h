@@ -26,8 +26,8 @@ protected:
     void OnStarted() override;
 
 private:
-    /// The newest item of one kind, such as the newest lottery. `Id` tells whether the player has already
-    /// seen it.
+    /// The newest item of one kind, such as the newest lottery. The setting `Key` remembers the `Id` that the
+    /// player has seen last.
     struct News
     {
         const char* Key;
@@ -43,6 +43,7 @@ private:
     QString m_Notification;
     double m_StartAppearanceDelay = 4;
     std::vector<News> m_Unseen;
+    /// Whether the show's data was loaded at the start. Without it, the button does nothing.
     bool m_HasModel = false;
 };
 

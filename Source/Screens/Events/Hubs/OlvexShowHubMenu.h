@@ -12,12 +12,13 @@ class OlvexShowHubMenu : public ContestHub, public MenuAccess<OlvexShowHubMenu>
 {
     Q_OBJECT
     QML_ELEMENT
-    /// "Register", "Link" and "Linked".
+    /// "Register", then "Link" until the account at the partner is linked, then "Linked".
     Q_PROPERTY(OlvexApp::PageSelector* userState MEMBER m_UserState)
     /// How many days the subscription at the partner still runs.
     Q_PROPERTY(QString caption MEMBER m_Caption NOTIFY changed)
+    /// The tiles in it appear one after another.
     Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
-    /// The tile of the partner's shop.
+    /// The tile of another partner, a shop. Hidden until the account is linked.
     Q_PROPERTY(QQuickItem* digiKalaItemView MEMBER m_DigiKalaItemView)
     Q_PROPERTY(OlvexApp::FanSidePollScreen* fanSideScreen MEMBER m_FanSideScreen)
     Q_PROPERTY(bool hasVideo READ HasVideo CONSTANT)

@@ -13,8 +13,10 @@ class PromotionHubMenu : public ContestHub, public MenuAccess<PromotionHubMenu>
 {
     Q_OBJECT
     QML_ELEMENT
+    // Each page's tiles for campaigns. Those without a campaign are hidden.
     Q_PROPERTY(QQmlListProperty<OlvexApp::PromotionItemUI> weeklyPromotionItems READ WeeklyItems CONSTANT)
     Q_PROPERTY(QQmlListProperty<OlvexApp::PromotionItemUI> seasonalPromotionItems READ SeasonalItems CONSTANT)
+    // Each page's tiles appear one after another.
     Q_PROPERTY(QQuickItem* weeklyItemsRoot MEMBER m_WeeklyItemsRoot)
     Q_PROPERTY(QQuickItem* seasonalItemsRoot MEMBER m_SeasonalItemsRoot)
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)

@@ -15,7 +15,7 @@ PromotionHubMenu {
         selected: pages.activeIndex === page
         onClicked: menu.OpenPage(page)
     }
-    // The campaigns, and below them the contests of one kind.
+    // The contests of one kind, and below them the campaigns.
     component Page: ScrollView {
         id: sheet
         property string name

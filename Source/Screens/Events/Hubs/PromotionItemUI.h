@@ -12,7 +12,8 @@ class PromotionItemUI : public BaseButton
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The place that the tile stands for, an `ECrossPromotionVariation`.
+    /// The place on the page, an `ECrossPromotionVariation`. The tile shows the campaign that names this
+    /// place.
     Q_PROPERTY(int variation READ VariationNumber WRITE SetVariation)
     Q_PROPERTY(QString title READ Title NOTIFY changed)
     Q_PROPERTY(QString banner READ Banner NOTIFY changed)

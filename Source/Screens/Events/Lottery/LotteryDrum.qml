@@ -23,7 +23,7 @@ Item {
         Repeater {
             model: 9
             Drawing {
-                // Each on its own way, so that they seem to fall.
+                // Each ticket follows its own path, so that they seem to fall.
                 readonly property real angle: 2 * Math.PI * (drum.turn * (index % 2 ? 2 : 3) + index / 9)
                 readonly property real reach: 50 + 75 * Math.abs(Math.sin(angle / 2 + index))
                 x: drum.width / 2 - width / 2 + reach * Math.cos(angle)

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// The lotteries that are over, the newest first. At most one of them is open.
+/// The lotteries that are over, the newest first. At most one row is expanded.
 class LotteryHistoryList : public ScrollView
 {
     Q_OBJECT
@@ -19,9 +19,9 @@ public:
     /// An id that no lottery has.
     static constexpr int Nothing = -1;
 
-    /// The highlighted row opens.
+    /// Updates the rows, then highlights and expands the one of this lottery. No other row stays highlighted.
     void Update(int highlightedLottery = Nothing);
-    /// A lottery that is over never changes, and keeps its row.
+    /// Adds and removes rows. The others stay as they are, because a lottery that is over never changes.
     void UpdateRows();
     /// Brings the row into the middle.
     void ScrollTo(int lotteryId);

@@ -12,12 +12,13 @@ class LotteryItemUI : public BaseButton
 {
     Q_OBJECT
     QML_ELEMENT
-    /// "Upcoming", "Active", "Finished" and "Result".
+    /// "Upcoming", "Active", "Finished" while the winners are drawn, and "Result" when they are known.
     Q_PROPERTY(OlvexApp::PageSelector* lotteryState MEMBER m_LotteryState)
     /// "Active" with the player's chances, "FilimoActive", "FilimoNoLink" and "FilimoNoSub".
     Q_PROPERTY(OlvexApp::PageSelector* scoreState MEMBER m_ScoreState)
     /// Each plays "Timer_Active". Neighbouring tiles start it at different points.
     Q_PROPERTY(QQmlListProperty<OlvexApp::Animator> timerAnimators READ TimerAnimators CONSTANT)
+    /// True for partners' lotteries.
     Q_PROPERTY(bool glows MEMBER m_Glows NOTIFY changed)
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)

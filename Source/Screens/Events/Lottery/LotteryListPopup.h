@@ -24,6 +24,7 @@ class LotteryListPopup : public Popup
     Q_PROPERTY(double spacing MEMBER m_Spacing)
 
 public:
+    /// The setting that remembers the look of each lottery's tile.
     static const inline QString TEMPLATE_ID_KEY = QStringLiteral("lottery.list.prefab-id");
 
     static LotteryListPopup* Open();

@@ -11,6 +11,7 @@ namespace OlvexApp {
 class LotteryLooks
 {
 public:
+    /// Maps each lottery's id to the index of its look.
     using Looks = OrderedMap<int, int>;
 
     /// Ignores remembered looks that no longer exist, and those of lotteries that are no longer listed.

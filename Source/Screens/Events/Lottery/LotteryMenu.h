@@ -34,7 +34,9 @@ class LotteryMenu : public Menu, public MenuAccess<LotteryMenu, int>
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
     Q_PROPERTY(QString banner MEMBER m_Banner NOTIFY changed)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
+    /// Stands below the picture until the lottery begins.
     Q_PROPERTY(QString waiting MEMBER m_Waiting NOTIFY changed)
+    /// Stands below the picture while the lottery runs.
     Q_PROPERTY(QString summary MEMBER m_Summary NOTIFY changed)
     Q_PROPERTY(bool showsTime MEMBER m_ShowsTime NOTIFY changed)
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY timeChanged)
@@ -64,7 +66,8 @@ public:
     Q_INVOKABLE void OpenRedeemMenu();
     Q_INVOKABLE void OpenLinkFilimoPopup();
     Q_INVOKABLE void OpenFilimoURL();
-    /// Goes on to the screen behind the lotteries.
+    /// Opens the show's hub. While the show is switched off, opens the home screen with the list of
+    /// lotteries.
     Q_INVOKABLE void Close();
 
 signals:

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// What is to be won, and whose lottery it is.
+// A lottery's picture, with the partner's sign if the lottery is a partner's.
 PictureSlot {
     property var menu
 

@@ -13,8 +13,9 @@ class LinkFilimoPopup : public AwaitedPopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::InputField* codeInput MEMBER m_CodeInput)
-    /// The button's usual text, and the one while the code is being sent.
+    /// The button's texts: page 0 has the usual one, page 1 `submitButtonSentText`.
     Q_PROPERTY(OlvexApp::PageSelector* submitButtonTextState MEMBER m_SubmitButtonTextState)
+    /// Shown while the code is being sent. Its dots move.
     Q_PROPERTY(QString submitButtonSentText MEMBER m_SubmitButtonSentText NOTIFY changed)
     /// Empty while there is no error.
     Q_PROPERTY(QString error MEMBER m_Error NOTIFY changed)

@@ -3,8 +3,9 @@
 /// The partners' own pages, in the device's browser.
 namespace OlvexApp::PartnerSites {
 
-/// The player may stay there longer than usual before being logged out.
+/// Unlike at the shop, the player may stay there longer than usual before being logged out.
 void OpenFilimo();
+/// The partner's shop.
 void OpenDigiKala();
 
 }

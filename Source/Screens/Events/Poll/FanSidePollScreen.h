@@ -9,12 +9,12 @@ namespace OlvexApp {
 struct FanSideUpdatedEvent
 {};
 
-/// Asks the player whose fan they are, and shows how many others there are.
+/// Asks the player which of two footballers they are a fan of, and shows how many fans each has.
 class FanSidePollScreen : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    // The first page of each is for the side that the player hasn't chosen.
+    // One for each footballer. Page 0 is for when the player has chosen the other one, page 1 for all else.
     Q_PROPERTY(OlvexApp::PageSelector* hallenqState MEMBER m_HallenqState)
     Q_PROPERTY(OlvexApp::PageSelector* zorvikState MEMBER m_ZorvikState)
     /// First the question, then the thanks.

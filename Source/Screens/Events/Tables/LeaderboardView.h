@@ -19,7 +19,7 @@ public:
     }
 };
 
-/// The table of a contest.
+/// The table of a contest or of the draft.
 class LeaderboardView : public RankedList<LeaderboardItemView, LeaderboardEntryDto>
 {
     Q_OBJECT
@@ -28,8 +28,8 @@ class LeaderboardView : public RankedList<LeaderboardItemView, LeaderboardEntryD
     Q_PROPERTY(QQuickItem* emptyStateUI MEMBER m_EmptyStateUI)
 
 public:
-    /// The player's own row rises from an earlier rank to its present one, past all others. False when it
-    /// hasn't risen.
+    /// Animates the player's own row from an earlier rank up to its present one. False when the row hasn't
+    /// risen, or isn't in the table.
     bool ShowClimb(int fromRank);
 
 private:

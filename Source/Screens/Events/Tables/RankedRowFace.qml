@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// The look of a `RankedRow`. The first three rows are higher than the others.
+// The look of a `RankedRow`. The first three rows are taller than the others.
 Item {
     id: face
 

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// A winner and the prize. `WinnersView` sets the height: the fewer winners, the higher the rows.
+// A winner and the prize. `WinnersView` sets the height: the fewer winners, the taller the rows.
 WinnerItemView {
     id: row
 

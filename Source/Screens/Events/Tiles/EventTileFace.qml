@@ -16,6 +16,7 @@ Plate {
     property string upcomingTextId: "draft_timer_label_pre_start"
     readonly property alias statePages: stages
     readonly property alias timer: timer
+    // The hourglass's rotation in degrees.
     property real turn: 0
 
     // Small letters need a dark background.
@@ -95,7 +96,7 @@ Plate {
         Words { objectName: "Finished"; textId: "lbl_event_finished" }
         Words { objectName: "Result"; textId: "draft_home_notif_result" }
     }
-    // An hourglass, turned now and then.
+    // Turns the hourglass upside down every few seconds.
     Animator {
         id: timer
         AnimatorState {

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// What the player lacks for points or chances, in the place of a `TileScore`.
+// A text in the place of a `TileScore`: how the player can get points or chances.
 Rectangle {
     property alias textId: words.textId
 

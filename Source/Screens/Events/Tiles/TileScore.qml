@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// What the player has so far: points, or what the text says.
+// The player's points in an event. With another `textId`, the number means what that text says.
 Rectangle {
     property alias score: number.text
     property alias textId: words.textId
