@@ -10,6 +10,7 @@ enum class ELogoutFlags
 {
     None = 0,
     DeleteToken = 1,
+    /// Drops the player's data that isn't saved on the server yet.
     DeleteRemoteSavePendings = 2
 };
 BOOST_DESCRIBE_ENUM(ELogoutFlags, None, DeleteToken, DeleteRemoteSavePendings)

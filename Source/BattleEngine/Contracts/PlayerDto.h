@@ -14,7 +14,7 @@ struct BasePlayerDto
 {
     int PlayerId = UnknownPlayerId;
     TeamId PlayerTeamId{};
-    /// The record shows what this player may see: nothing of its own is hidden.
+    /// True if the record also shows this player's hidden cards.
     bool IsMine = false;
     QString PlayerName;
     int Trophy = 0;

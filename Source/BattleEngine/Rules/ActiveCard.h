@@ -25,7 +25,8 @@ public:
     const SharedCardInfo& CardInfo() const { return m_CardInfo; }
     bool HasTrait(TraitType trait) const { return HasFlag(m_CardInfo->TraitTypes, trait); }
 
-    /// None when the card has no ability that could act where it lies.
+    /// Null if the card has no ability. Also null for a card of the skill flip whose ability acts on a
+    /// formation.
     const BattleEngine::Ability* Ability() const { return m_Ability.get(); }
     /// Where the card stands, or stood when it left the field. None for a card of the skill flip.
     virtual BattleEngine::Slot* Slot() const { return nullptr; }

@@ -4,8 +4,8 @@
 
 namespace BattleEngine {
 
-/// Builds the cards that act. An ability asks its card where it stands, so it comes after the whole card, and
-/// the effects, which are announced together with the card, come last.
+/// Creates the cards whose abilities can act. The order matters: first the card, then its ability, which asks
+/// the card for its slot, and last its effects, whose events contain the finished card.
 class CardFactory
 {
 public:
