@@ -34,8 +34,10 @@ public:
     double Loudness() const;
 
 private:
+    /// A digital filter of second order.
     struct Filter
     {
+        // The coefficients above and below the fraction line of its formula. The first one below is 1.
         double Over[3];
         double Under[2];
         double Delayed[2][2]{};

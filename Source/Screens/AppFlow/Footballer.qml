@@ -1,8 +1,9 @@
 import QtQuick
 import Olvex.UI
 
-// A footballer who runs to the left. He stands on the item's place, and has run as far as he is told:
-// `Footballer { way: 740 }`. His poses stand side by side in one drawing, which Scripts/make-footballer makes.
+// A footballer who runs to the left. His feet are at the item's upper left corner. `way` is the distance that
+// he has run, and decides how his legs stand. His poses stand side by side in one drawing, which
+// Scripts/make-footballer makes.
 Item {
     id: footballer
 
