@@ -46,7 +46,8 @@ public:
     using CardList = std::vector<std::shared_ptr<const DigitalCard>>;
 
     /// Computes averages. Attack counts only cards whose attack is at least as high as their defense, and the
-    /// other way round.
+    /// other way round. Assist adds up only the cards with the shown attributes, but divides by the number of
+    /// all cards.
     static DeckStatistics Of(const CardList& cards);
 
     /// A color for each attribute, in the order of the `EPersonalAttrib` values.

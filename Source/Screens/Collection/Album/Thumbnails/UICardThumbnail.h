@@ -38,6 +38,7 @@ public:
     static ECardFilter CardToFilter(const OlvexApp::Card* card);
 
     std::shared_ptr<const OlvexApp::Card> Card;
+    /// The card's kind. `All` if no other filter shows the card.
     ECardFilter Filter = ECardFilter::All;
 
 signals:

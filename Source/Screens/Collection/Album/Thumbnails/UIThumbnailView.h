@@ -19,7 +19,7 @@ class UIThumbnailView : public Component
     Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
     Q_PROPERTY(QQuickItem* content MEMBER m_Content)
     Q_PROPERTY(QQmlComponent* thumbnailTemplate MEMBER m_ThumbnailTemplate)
-    /// Optional. Makes its panel small again when a card is selected.
+    /// Optional. The panel that it has made large gets small again when a card is selected.
     Q_PROPERTY(OlvexApp::UIPanelResizer* resizer MEMBER m_Resizer)
 
 public:

@@ -15,8 +15,11 @@ Card3DPopup {
 
     // The card grows out of `origin` (0) to its full size (1).
     property real growth: 0
+    // In degrees. The card spins once when it appears.
     property real spin: 0
+    // The opacity of the card. What lies behind it may use it, too.
     property real light: 1
+    // The card floats: it nods and sways (in degrees), and rises and sinks (`lift`, from -1 to 1).
     property real nod: 0
     property real sway: 0
     property real lift: 0
