@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A snapshot of a part of a page: `PageSnapshot { printed: page; sourceRect: … }`. One frame later it is complete (`isDone`).
+// A snapshot of a part of a page, complete one frame later (`isDone`): `PageSnapshot { printed: page; sourceRect: … }`.
 ShaderEffectSource {
     property Item printed: null
     property bool isDone: false
