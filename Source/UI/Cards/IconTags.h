@@ -5,7 +5,8 @@
 
 #include <vector>
 
-/// The icon tags in texts about cards: ")<sprite name=fn-Stun>(".
+/// The icon tags in texts about cards: ")<sprite name=fn-Stun>(". The texts have the brackets the wrong way
+/// round; players see the icon between "(" and ")".
 namespace OlvexApp::IconTags {
 
 /// Words, or an icon.

@@ -40,7 +40,7 @@ public:
 
     static EconomyBar* Instance() { return static_cast<EconomyBar*>(IEconomyBar::Current); }
 
-    /// Shows the numbers of an economy; without one, those of the current player.
+    /// Shows these numbers. From then on the bar follows `economy` or, without one, the current player's.
     void Init(const std::shared_ptr<WalletDTO>& wallet, const EconomyBarState::Road<UserLevelDTO>& levelRoad,
               const EconomyBarState::Road<VipLevelDTO>& vipRoad,
               const EconomyBarState::Road<TrophyLevelDTO>& trophyRoad,
@@ -57,8 +57,8 @@ public:
     // `source` is the place in the scene where a change comes from; if it is null, the middle of the screen.
 
     void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source) override;
-    /// `arrived` is called in any case: when the reward has arrived, and at once when there is nothing to
-    /// show.
+    /// As in `IEconomyBar`. `arrived` is called in any case: when the reward has arrived, and at once when
+    /// there is nothing to show.
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp,
                                    Handler<> arrived);
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp) override

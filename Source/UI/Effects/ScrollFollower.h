@@ -28,6 +28,7 @@ class PlayAnimationOnScrollPos : public ScrollFollower
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(QString animationName MEMBER m_AnimationName)
+    /// The animation starts when its parent is here or higher.
     Q_PROPERTY(double minViewPortPosition MEMBER m_MinViewPortPosition)
     /// If false, it plays again after the parent was hidden.
     Q_PROPERTY(bool playOnce MEMBER m_PlayOnce)

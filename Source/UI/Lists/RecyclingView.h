@@ -20,11 +20,12 @@ class RecyclingView : public ScrollView
     /// Other children of the template lie in front of the items, and don't scroll.
     Q_CLASSINFO("DefaultProperty", "data")
     Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
-    /// The template's file, for items that are made without a component. Some may have been prewarmed.
+    /// The template's file, for items without an `itemTemplate`. Only with a file can items be prewarmed (see
+    /// `PrewarmedObjects`).
     Q_PROPERTY(QUrl itemFile MEMBER m_ItemFile)
     /// The height of items that haven't been shown, unless the list knows it.
     Q_PROPERTY(double defaultItemSize MEMBER m_DefaultItemSize)
-    /// Templates may bind a padding to it.
+    /// It has its own signal, so that templates can bind a padding to it: `layoutChanged` would make a loop.
     Q_PROPERTY(double spacing MEMBER m_Spacing NOTIFY spacingChanged)
     Q_PROPERTY(double topPadding MEMBER m_TopPadding NOTIFY layoutChanged)
     Q_PROPERTY(double bottomPadding MEMBER m_BottomPadding NOTIFY layoutChanged)

@@ -29,7 +29,8 @@ public:
 
     Q_INVOKABLE void OnEvent(const QString& eventName);
 
-    // For animations that end an effect.
+    // For the end of an effect. `DestroySelf` destroys the parent.
+
     Q_INVOKABLE void DestroySelf();
     Q_INVOKABLE void DestroyObject(QQuickItem* object);
 

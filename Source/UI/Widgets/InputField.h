@@ -50,7 +50,8 @@ public:
         AutoCorrect
     };
 
-    /// How a field is written in. Where keyboard and characters are `Standard`, they follow the content.
+    /// What players can write in a field, and with which keyboard. If `KeyboardType` or `CharacterValidation`
+    /// is `Standard`, `ContentType` decides.
     struct Mode
     {
         /// 0 for none.

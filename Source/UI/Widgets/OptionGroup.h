@@ -9,11 +9,12 @@
 
 namespace OlvexApp {
 
-/// A choice of one or, with `multiSelect`, of several options. The options are the group's own children, or
-/// are made from a template for a list given by code. An option that is a button is chosen by a click. The
-/// group sets `text`, `icon` (an address) and `selected` of each option that has these properties.
+/// A choice of one or, with `multiSelect`, of several options. The options are the children of `content`, by
+/// default of the group itself, or are made from a template for a list given by code. An option that is a
+/// button is chosen by a click. The group sets `text`, `icon` (an address) and `selected` of each option that
+/// has these properties.
 ///
-///     OptionGroup { Row { OptionButton { text: "۱" } … } }
+///     OptionGroup { content: row; Row { id: row; OptionButton { text: "۱" } … } }
 class OptionGroup : public Component
 {
     Q_OBJECT
