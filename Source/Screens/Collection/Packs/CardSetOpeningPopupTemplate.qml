@@ -135,7 +135,7 @@ CardSetOpeningPopup {
                 clip: true
                 Item {
                     width: cards.width
-                    // Fills the list, so that a few cards stand in the middle. One unit less, or the separator would appear.
+                    // Fills the list but for one unit, so that a few cards stand in the middle without the separator.
                     height: Math.max(grid.height * grid.scale, cards.height - 1)
                     // Up to four cards are as large as they can be.
                     Grid {
