@@ -12,9 +12,10 @@ namespace LocalServer {
 /// What the player's next match will bring, unless they surrender. Only the trophies depend on its result.
 OlvexApp::MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy);
 
-/// Counts a finished match in the statistics of its players, and pays those who have a prediction. All of it
-/// is saved together. The predictions then contain the number of rewardable battles that are really left.
-/// `whenPaid` is called for each player whom the match has paid a reward, before all of it is saved.
+/// Counts a finished match in the statistics of its players, and pays what `finish` has predicted for them:
+/// friendly matches and scenarios have no prediction, and pay nothing. All of it is saved together. The
+/// predictions then contain the number of rewardable battles that are really left. `whenPaid` is called for
+/// each player whom the match has paid a reward, before all of it is saved.
 ///
 /// Never throws. If saving fails, removes the predictions, so that they don't promise rewards that weren't
 /// paid.

@@ -16,7 +16,7 @@ struct Series
 
     /// None for ordinary cards.
     static const Series* Of(OlvexApp::ECardVariation variation);
-    /// The series of the packs that show two footballers on one card.
+    /// For a printed card that shows two footballers. Its code brings the cards of both.
     static const Series& Twins();
 };
 
