@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// A text as a player reads it: with Persian digits, unless `farsi` is off. Tags show as they are written,
-/// since players choose their names; a template whose text has tags of our own sets another `textFormat`.
+/// A text as a player reads it: with Persian digits, unless `farsi` is off. By default it is plain text,
+/// because a player's name may contain tags. A template that needs tags sets another `textFormat`.
 class RtlText : public EvenText
 {
     Q_OBJECT

@@ -32,6 +32,7 @@ struct Ability
 {
     BattleEngine::TriggerType Trigger{};
     BattleEngine::FunctionType Function{};
+    /// How much the function gives, takes or changes.
     int Stat = 0;
     /// True if the ability affects the player's own team, false for the opponent's.
     bool TargetSelf = false;
@@ -42,6 +43,7 @@ struct Ability
     std::optional<BattleEngine::EffectExpiryType> Duration{};
     /// In rounds.
     std::optional<int> DurationValue{};
+    /// What it costs to use the ability. Empty if it acts by itself.
     std::optional<int> Energy{};
 
     static constexpr JsonName JsonNames[] = {{"Function", "ability"}};
