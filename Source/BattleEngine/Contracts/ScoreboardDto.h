@@ -23,6 +23,7 @@ struct PlayerStatsDto
     int ShotBlocks = 0;
     int Goals = 0;
     int YellowCards = 0;
+    /// For each goal, the scorer's id in the card catalogue.
     std::vector<int> GoalScorerCardIds{};
 
     QString ToString() const;

@@ -27,7 +27,7 @@ inline constexpr SlotSet BothLanes = LeftLane | RightLane;
 inline constexpr SlotSet Wingers = LF1 | RF3;
 inline constexpr SlotSet FullBacks = LB4 | RB6;
 
-/// The slots that an ability aims at by name. A value without a name gives none.
+/// The slots that an ability aims at by name. The set is empty for an unknown `positional`.
 SlotSet GetPositionalTargetingSlotSet(Positional positional);
 
 }

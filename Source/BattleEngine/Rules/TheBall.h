@@ -33,6 +33,7 @@ public:
     void NotifyCardDeployed(const std::shared_ptr<DeployedCard>& card);
 
     TheBallDto ToDto() const;
+    /// The same text for every ball: `CarrierId` tells where it is.
     QString ToString() const { return QStringLiteral("Ball 92:48"); }
 
 private:

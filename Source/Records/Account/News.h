@@ -18,6 +18,7 @@ struct News
     QString Thumb;
     /// Where the entry's button leads; without one there is no button.
     QString Url;
+    /// In ticks.
     std::int64_t Published = 0;
     QString PublishedText;
 
