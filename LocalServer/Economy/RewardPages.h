@@ -5,7 +5,8 @@
 
 #include <optional>
 
-/// Pages of rewards that a player gets outside the roads.
+/// A page is a list of rewards that the player claims one by one, such as the prizes of a contest. The
+/// rewards of the roads don't come on pages.
 namespace LocalServer {
 
 /// One of a page's rewards. The item is the id of a card or a pack.

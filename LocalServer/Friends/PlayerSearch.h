@@ -4,8 +4,8 @@
 
 namespace LocalServer {
 
-/// Whether a search finds the player: by a part of the name as people read it, whatever keyboard it was typed
-/// on, or by the whole friend code.
+/// Whether a search finds the player: by the whole friend code, or by a part of the name. Characters that
+/// look the same count as equal, since Arabic and Persian keyboards type different ones.
 bool IsFoundBy(const Account& player, const QString& text);
 
 }

@@ -22,7 +22,10 @@ public:
     const QHash<QString, ChecksumItem>& ServerChecksums() const { return m_ServerChecksums; }
     const QHash<QString, LocalChecksum>& LocalChecksums() const { return m_LocalChecksums; }
 
+    /// Whether the file exists and is up to date.
     bool IsAssetInCache(const QString& addr) const;
+    /// Whether the file was downloaded with the server's present checksum. True if the server has none for
+    /// it.
     bool IsCacheUpdated(const QString& addr) const;
 
     /// Reads a file, on whatever thread. It throws when the file isn't as it was saved.

@@ -40,7 +40,7 @@ private:
     NumericUpDown* m_AgeNumeric = nullptr;
     ComboBox* m_StateComboBox = nullptr;
     PageSelector* m_State = nullptr;
-    /// For gold, corner flags and gems.
+    /// In this order: gold, `TokenA` and gems.
     QList<SimpleRewardView*> m_Rewards;
     Handler<> m_OnConfirmed;
 };

@@ -176,6 +176,7 @@ SettingPopup {
             width: parent.width
             height: Style.iconSize + Style.gap + 1.4 * Style.smallSize
 
+            // The first page is the usual one, the second is for players in Iraq.
             Places { names: ["Support", "Eitaa", "Rubika", "Telegram", "Instagram"] }
             Places { names: ["Support", "WhatsApp", "Telegram", "Instagram"] }
         }
