@@ -18,7 +18,7 @@ std::span<const DigitalCard> Cards();
 const DigitalCard* FindCard(int id);
 
 /// A simple deck: the regular players of three clubs, and the star and the goalkeeper of one of them.
-/// Neighbouring ids lead to different clubs.
+/// Neighbouring numbers lead to different clubs.
 std::vector<int> StarterDeck(int accountId);
 /// The cards with which every player begins.
 inline std::vector<int> NewcomersDeck() { return StarterDeck(9); }
