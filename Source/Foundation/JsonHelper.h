@@ -57,7 +57,7 @@ T Clone(const T& value)
 /// Lays out a JSON text for reading.
 QString Prettify(const QString& json, const QString& indent);
 
-/// The lines in which two values differ, side by side.
+/// The lines in which two values differ, side by side, in red by `<color=red>` tags.
 QString DiffJsonObjects(const JsonValue& a, const JsonValue& b);
 
 }

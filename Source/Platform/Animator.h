@@ -46,7 +46,7 @@ public:
     ~Animator() override;
 
     /// Begins a state, or restarts the current one. `normalizedTime` 0 is the state's beginning, 1 its end.
-    /// An unknown name is logged.
+    /// An unknown name is logged. If the animator is hidden, it begins with this state when it is shown.
     Q_INVOKABLE void Play(const QString& state, double normalizedTime = 0);
 
     /// A trigger stays set until it has started a state or the animator is disabled.

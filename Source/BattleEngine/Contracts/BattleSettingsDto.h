@@ -32,6 +32,7 @@ struct BattleSettingsDto
     /// Who runs the engine that holds this state, and so which player is the local one.
     BattleEngine::BattleEngineMode BattleEngineMode{};
     int DeckSize = 0;
+    /// Is added to the attack of cards in the back row, so it is negative.
     int BackRowAttackPenalty = 0;
     int GoalsToWin = 0;
     int MaxRounds = 0;

@@ -25,6 +25,7 @@ BOOST_DESCRIBE_STRUCT(EffectDto, (), (EffectId, EffectType))
 
 struct BackRowAttackPenaltyEffectDto : EffectDto
 {
+    /// Negative, since it is added to the card's attack.
     int Penalty;
 
     explicit BackRowAttackPenaltyEffectDto(int effectId = 0, int penalty = 0)

@@ -52,6 +52,7 @@ public:
     virtual std::vector<int> GetDeployableCardIds() const = 0;
     virtual std::vector<SlotId> GetDeployableSlotIds(int handCardId) const = 0;
 
+    /// Empty if none of this player's cards holds the ball.
     virtual std::optional<TheBallDto> FindTheBall() const = 0;
     virtual bool GetIsBallPassable() const = 0;
     virtual std::vector<int> GetPossibleBallReceiverCardIds() const = 0;

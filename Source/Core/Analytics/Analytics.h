@@ -17,7 +17,7 @@ class Analytics : public Behaviour
 public:
     using Behaviour::Behaviour;
 
-    /// Until a client is set, events are dropped.
+    /// Call it before `Init`. Without a client, all events are dropped.
     static void SetClient(std::shared_ptr<IAnalyticsClient> client);
 
     static void Init();

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// Reads a translation table: comma-separated rows of an id and its text, below a row of headings. Rows
-/// without a text are left out, and the last row of an id counts.
+/// Reads a translation table: comma-separated rows of an id and its text, below a row of headings. Rows that
+/// have only one field are left out. If an id occurs twice, its last row counts.
 QHash<QString, QString> CsvToDictionary(QByteArrayView bytes);
 
 }
