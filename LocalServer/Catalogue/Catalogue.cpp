@@ -44,12 +44,12 @@ const DigitalCard* FindCard(int id)
     return id >= 1 && id <= int(Cards().size()) ? &Cards()[id - 1] : nullptr;
 }
 
-std::vector<int> StarterDeck(int accountId)
+std::vector<int> StarterDeck(int seed)
 {
     const int squads = int(Squads().size());
     const auto card = [&](int squad, int place) { return squad % squads * SquadSize + place + 1; };
     // Neighbouring numbers lead to different clubs.
-    const int home = accountId % squads * 5;
+    const int home = seed % squads * 5;
     std::vector<int> deck{card(home, 0), card(home, SquadSize - 1)};
     for (int squad = home; squad < home + 3; ++squad)
         for (int place = 1; place < SquadSize - 1; ++place) deck.push_back(card(squad, place));

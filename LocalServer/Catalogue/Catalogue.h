@@ -19,7 +19,7 @@ const DigitalCard* FindCard(int id);
 
 /// A simple deck: the regular players of three clubs, and the star and the goalkeeper of one of them.
 /// Neighbouring numbers lead to different clubs.
-std::vector<int> StarterDeck(int accountId);
+std::vector<int> StarterDeck(int seed);
 /// The cards with which every player begins.
 inline std::vector<int> NewcomersDeck() { return StarterDeck(9); }
 

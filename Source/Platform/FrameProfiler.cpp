@@ -72,7 +72,7 @@ void FrameProfiler::Follow(QQuickWindow& window)
     connect(&window, &QQuickWindow::afterSynchronizing, this, &FrameProfiler::EndSynchronisation,
             Qt::DirectConnection);
     const auto leaveOutRendering = [this] {
-        if (m_IsRenderedHere) Begin();
+        if (m_IsMainThreadRendering) Begin();
     };
     connect(&window, &QQuickWindow::frameSwapped, this, leaveOutRendering);
     Begin();
@@ -95,7 +95,7 @@ void FrameProfiler::BeginSynchronisation()
 void FrameProfiler::EndSynchronisation()
 {
     m_Cost.Milliseconds += Milliseconds(CLOCK_THREAD_CPUTIME_ID) - m_SynchronisationSince;
-    m_IsRenderedHere = QThread::currentThread() == thread();
+    m_IsMainThreadRendering = QThread::currentThread() == thread();
     Begin();
     QMetaObject::invokeMethod(
         this, [this, cost = Take()] { Report(cost); }, Qt::QueuedConnection);

@@ -75,7 +75,7 @@ private:
     /// In milliseconds of CPU time of the thread that synchronises.
     double m_SynchronisationSince = 0;
     /// True if the main thread also renders. Its rendering time is left out.
-    bool m_IsRenderedHere = false;
+    bool m_IsMainThreadRendering = false;
 };
 
 }

@@ -282,7 +282,7 @@ private:
 
     /// Not compared: clocks, the shop's banner, which moves by itself, a card that is chosen at random, and
     /// badges for news, which may change only at the next visit.
-    const ScreenTexts m_Texts{{"DigitClock", "Ribbon", "Card3DView", "News", "LotteryMark"}};
+    const ScreenTexts m_Texts{{"DigitClock", "Ribbon", "Card3DView", "News", "LotteryLink"}};
     const TestPlayer m_Friend{Server, "Friend"};
     const TestPlayer m_Stranger{Server, "Stranger"};
     int m_Changes = 0;

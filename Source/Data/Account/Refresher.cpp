@@ -48,7 +48,7 @@ void Refresher::OnHubMessage(const QString& message)
 
 void Refresher::Refresh()
 {
-    ++m_Occasions;
+    ++m_RefreshCount;
     m_Failed.clear();
     AskForNew();
 }
@@ -68,7 +68,7 @@ Task<> Refresher::Fetch(SyncedEntry entry)
 {
     // Each request begins in a frame of its own: all of them together would make one frame late.
     const int turn = int(m_Asked.size());
-    const int occasion = m_Occasions;
+    const int occasion = m_RefreshCount;
     const auto mayAsk = [this] { return MayAsk(); };
     bool isCertain = false;
     try {
@@ -79,7 +79,7 @@ Task<> Refresher::Fetch(SyncedEntry entry)
         }
     } catch (const Exception& failure) {
         // If `Refresh` was called meanwhile, the entry is fetched again at once.
-        if (m_Occasions == occasion) m_Failed.insert(entry.Key);
+        if (m_RefreshCount == occasion) m_Failed.insert(entry.Key);
         Log::Warning(
             QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(entry.Key.Name(), failure.Message()));
     }

@@ -74,7 +74,7 @@ private:
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
     /// How often `Refresh` was called.
-    int m_Occasions = 0;
+    int m_RefreshCount = 0;
     /// These wait for the next `Refresh`.
     std::set<SyncedEntryKey> m_Failed;
     /// `DataSyncedEvent` will be published in the next frame.

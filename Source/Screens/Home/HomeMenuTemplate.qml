@@ -165,7 +165,7 @@ HomeMenu {
             News { text: showNews.notification }
         }
         SideButton { id: promotion; file: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion"; Opens.screen: "PromotionHubMenu"; onClicked: home.GoTo(Opens.screen) }
-        SideButton { id: lottery; file: "Economy/Lottery"; textId: "lbl_lottery"; Opens.screen: "LotteryListPopup"; LotteryMark {} }
+        SideButton { id: lottery; file: "Economy/Lottery"; textId: "lbl_lottery"; Opens.screen: "LotteryListPopup"; LotteryLink {} }
         OfferHomeButton {
             id: offers
             width: 1.4 * Style.iconSize

@@ -30,7 +30,7 @@ class EconomyBar : public Component, public IEconomyBar
     /// Floats away from a number that has shrunk. It has a `text`.
     Q_PROPERTY(QQmlComponent* lossTemplate MEMBER m_LossTemplate)
     /// Shows points of a contest. It has a `type`, the name of an `EScoreElement`, and a `text`.
-    Q_PROPERTY(QQmlComponent* showScoreTemplate MEMBER m_ShowScoreTemplate)
+    Q_PROPERTY(QQmlComponent* wonPointsTemplate MEMBER m_WonPointsTemplate)
     /// The shop can be opened from the gold.
     Q_PROPERTY(bool hasShop READ HasShop NOTIFY hasShopChanged)
 
@@ -102,7 +102,7 @@ private:
         EScoreElement Element;
         int Amount;
     };
-    struct ShowScore
+    struct WonPoints
     {
         EScoreElement Element;
         int Amount;
@@ -137,12 +137,12 @@ private:
     void JumpToTarget(EScoreElement type);
     void CountTo(ScoreElement* element, double seconds);
     void PlayGainSound(EScoreElement element) const;
-    void ShowNextShowScore();
+    void ShowNextPoints();
 
     QList<ScoreElement*> m_Elements;
     QQmlComponent* m_ScoreParticleTemplate = nullptr;
     QQmlComponent* m_LossTemplate = nullptr;
-    QQmlComponent* m_ShowScoreTemplate = nullptr;
+    QQmlComponent* m_WonPointsTemplate = nullptr;
 
     std::shared_ptr<UserEconomy> m_InjectedEconomy;
     std::shared_ptr<EconomySettingsDTO> m_EconomySettings;
@@ -152,7 +152,7 @@ private:
     int m_LastOptimisticUpdateNumber = 0;
     /// The update number of the last reward, while that is on its way to the bar.
     std::optional<int> m_ArrivingUpdateNumber;
-    std::deque<ShowScore> m_ShowScores;
+    std::deque<WonPoints> m_WonPoints;
 };
 
 }

@@ -225,21 +225,21 @@ void EconomyBar::PlayGainSound(EScoreElement element) const
 void EconomyBar::OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source)
 {
     const EScoreElement element = IsOfShow(type) ? EScoreElement::OlvexShowSeasonal : EScoreElement::WorldCup;
-    m_ShowScores.push_back({element, amount, source.toPointF()});
-    if (m_ShowScores.size() == 1) ShowNextShowScore();
+    m_WonPoints.push_back({element, amount, source.toPointF()});
+    if (m_WonPoints.size() == 1) ShowNextPoints();
 }
 
-void EconomyBar::ShowNextShowScore()
+void EconomyBar::ShowNextPoints()
 {
-    const ShowScore& score = m_ShowScores.front();
-    QQuickItem* const sign = Instantiate(m_ShowScoreTemplate, UIManager::Instance()->OverlayRoot);
+    const WonPoints& score = m_WonPoints.front();
+    QQuickItem* const sign = Instantiate(m_WonPointsTemplate, UIManager::Instance()->OverlayRoot);
     sign->setProperty("type", EnumName(score.Element));
     sign->setProperty("text", QStringLiteral("+%1").arg(score.Amount));
     TransformHelper::SetWorldPosition(sign, PlaceOf(score.Source));
     const auto goOn = [=, this] {
         Destroy(sign);
-        m_ShowScores.pop_front();
-        if (!m_ShowScores.empty()) ShowNextShowScore();
+        m_WonPoints.pop_front();
+        if (!m_WonPoints.empty()) ShowNextPoints();
     };
     constexpr double ShownFor = 2.5;
     Tween::Create().SetDependency(sign).Wait(ShownFor).Call({this, goOn}).Play();

@@ -211,7 +211,7 @@ EconomyBar {
             }
         }
     }
-    showScoreTemplate: ShowScore {}
+    wonPointsTemplate: WonPoints {}
 
     Rectangle {
         // Up to the edge of the screen, also under the phone's camera.

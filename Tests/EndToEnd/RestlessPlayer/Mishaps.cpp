@@ -42,7 +42,7 @@ void Mishaps::Happen()
         {3, &Mishaps::BreakAnswers, true},
         {3, &Mishaps::FuzzCalls, true},
         {3, &Mishaps::Ring},
-        {1, &Mishaps::RestServer},
+        {1, &Mishaps::StopServerForAWhile},
         {2, &Mishaps::GrantReward},
         {2, &Mishaps::Challenge},
         {1, &Mishaps::Kill},
@@ -162,7 +162,7 @@ void Mishaps::Kill()
 
 // The server
 
-void Mishaps::RestServer()
+void Mishaps::StopServerForAWhile()
 {
     const int minutes = m_Random.bounded(1, 1500);
     Diary::Note(QStringLiteral("  The server is away for %1 minutes.").arg(minutes));

@@ -41,7 +41,7 @@ private:
     void BreakAnswers();
     void FuzzCalls();
     void Ring();
-    void RestServer();
+    void StopServerForAWhile();
     void GrantReward();
     void Challenge();
     void Kill();

@@ -113,16 +113,16 @@ CardSetOpeningPopup {
                 CardCell {
                     id: cell
                     litFigure: true
-                    property real turn: 0
-                    Component.onCompleted: turn = 0.05 * grid.children.length
+                    property real delay: 0
+                    Component.onCompleted: delay = 0.05 * grid.children.length
                     Animator {
                         AnimatorState {
                             Track {
                                 target: cell
                                 property: "scale"
                                 TrackKey { at: 0; value: 0.0 }
-                                TrackKey { at: cell.turn; value: 0.0 }
-                                TrackKey { at: cell.turn + 0.25; value: 1.0; easing.type: Easing.OutBack }
+                                TrackKey { at: cell.delay; value: 0.0 }
+                                TrackKey { at: cell.delay + 0.25; value: 1.0; easing.type: Easing.OutBack }
                             }
                         }
                     }

@@ -88,7 +88,7 @@ void CardSetPurchasePopup::UpdateView(std::shared_ptr<CardSetDtoExtended> pack, 
     }
     m_PurchaseTypeSelector->SetPage(byGem ? "ByGem" : "ByToken");
     ShowPrices();
-    ShowSmallPrint();
+    ShowRarityTexts();
     emit filled();
 }
 
@@ -122,7 +122,7 @@ static StringHelper::Placeholders PlaceholdersOf(const OrderedMap<EDigitalCardRa
     return placeholders;
 }
 
-void CardSetPurchasePopup::ShowSmallPrint()
+void CardSetPurchasePopup::ShowRarityTexts()
 {
     m_InfoExpContent =
         StringHelper::TranslateTemplate(Ids::InfoExpContent, PlaceholdersOf(m_CardSet->ExperienceRates));

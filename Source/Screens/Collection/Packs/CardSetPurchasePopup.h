@@ -68,7 +68,7 @@ private:
     void Draw();
     void UpdateView(std::shared_ptr<CardSetDtoExtended> pack, bool byGem);
     void ShowPrices();
-    void ShowSmallPrint();
+    void ShowRarityTexts();
 
     Task<> BuyByToken(BaseButton* button) { return PurchaseAndUpdate(false, false, button); }
     Task<> BuyByGem(BaseButton* button) { return PurchaseAndUpdate(false, true, button); }

@@ -22,7 +22,7 @@ DraftDeckView {
             layoutDirection: Qt.RightToLeft
             spacing: Style.space
             Repeater {
-                model: view.paStats
+                model: view.attributeCounts
                 Row {
                     required property var modelData
                     required property int index

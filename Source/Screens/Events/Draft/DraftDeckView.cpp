@@ -58,7 +58,7 @@ void DraftDeckView::OpenDeckView(const DraftEventViewModel& model)
         const auto attribute = unsigned(DigitalCard::Get(id)->PersonalAttribute);
         for (int bit = 0; bit < Attributes; ++bit) counts[std::size_t(bit)] += attribute >> bit & 1;
     }
-    m_PaStats = QVariantList(counts.begin(), counts.end());
+    m_AttributeCounts = QVariantList(counts.begin(), counts.end());
     emit changed();
     SetActive(this, true);
 }

@@ -14,7 +14,7 @@ class DraftDeckView : public Component
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::DigitalCardCollectionView* deckView MEMBER m_DeckView)
     /// For each attribute, how many cards have it.
-    Q_PROPERTY(QVariantList paStats MEMBER m_PaStats NOTIFY changed)
+    Q_PROPERTY(QVariantList attributeCounts MEMBER m_AttributeCounts NOTIFY changed)
 
 public:
     /// Nothing happens without any cards.
@@ -35,7 +35,7 @@ private:
 
     DigitalCardCollectionView* m_DeckView = nullptr;
     std::vector<int> m_Cards;
-    QVariantList m_PaStats;
+    QVariantList m_AttributeCounts;
 };
 
 }

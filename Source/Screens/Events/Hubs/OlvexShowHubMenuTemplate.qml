@@ -122,7 +122,7 @@ OlvexShowHubMenu {
         file: "Economy/Lottery"
         plate.radius: width / 2
         drawing.width: 0.65 * width
-        LotteryMark {}
+        LotteryLink {}
     }
     FanSidePoll { id: poll; objectName: "Poll"; anchors.fill: parent; visible: false }
 }

@@ -15,7 +15,7 @@ class DailyRewardClaimPopup : public Popup
     Q_PROPERTY(OlvexApp::DailyRewardFace reward MEMBER m_Face NOTIFY filled)
     // The reward's status. At most one of these is true.
     /// The player may claim it, if they can pay the price.
-    Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)
+    Q_PROPERTY(bool canBeClaimed READ CanBeClaimed NOTIFY filled)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
     Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)
     Q_PROPERTY(QString lockText MEMBER m_LockText NOTIFY filled)
@@ -36,7 +36,7 @@ protected:
     void OnCreated() override;
 
 private:
-    bool IsOpen() const
+    bool CanBeClaimed() const
     {
         return m_Data &&
                (m_Data->Status == ERewardStatus::Unlocked || m_Data->Status == ERewardStatus::Claimable);

@@ -23,7 +23,7 @@ DailyRewardClaimPopup {
             Drawing {
                 anchors.centerIn: parent
                 width: 760
-                visible: popup.isOpen
+                visible: popup.canBeClaimed
                 file: "Rays"
             }
             Picture {
@@ -50,7 +50,7 @@ DailyRewardClaimPopup {
                 anchors.centerIn: parent
                 width: 0.7 * parent.width
                 height: parent.height
-                visible: popup.isOpen
+                visible: popup.canBeClaimed
                 pushScale: 0.96
                 sound: Sounds.click
 

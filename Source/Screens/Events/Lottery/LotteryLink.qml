@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Makes its parent button open the lotteries: `SideButton { …; LotteryMark {} }`.
+// Makes its parent button open the lotteries: `SideButton { …; LotteryLink {} }`.
 LotteryHomeButton {
     id: mark
 
