@@ -26,7 +26,8 @@ Task<> NewUserPopup::Confirm(BaseButton*)
 Task<bool> NewUserPopup::Save(QString name)
 {
     if (!name.trimmed().isEmpty()) {
-        co_await UserProfile::Current()->ChangeName(name);
+        const Task<> change = UserProfile::Current()->ChangeName(name);
+        co_await change;
         EventHub<UsernameChangedEvent>::Publish({name});
     }
     co_return co_await m_AvatarSelection->UpdateSelected();

@@ -45,7 +45,8 @@ Task<> FriendListItem::AskAndDelete()
     // The panel would cover the row's exit animation.
     DismissClosePanel();
     Deleted.Raise();
-    co_await UserProfile::Current()->RemoveFriend(Friend()->UserId);
+    const Task<> removal = UserProfile::Current()->RemoveFriend(Friend()->UserId);
+    co_await removal;
 }
 
 }

@@ -23,7 +23,8 @@ Task<> FriendPendingItem::Accept(BaseButton*)
     SetAnswerable(false);
     Analytics::DesignEvent("Menu:FriendList:RecievedRequestsMenu:Accept");
     try {
-        co_await UserProfile::Current()->AcceptFriend(Friend());
+        const Task<> answer = UserProfile::Current()->AcceptFriend(Friend());
+        co_await answer;
     } catch (const Exception&) {
         SetAnswerable(true);
         throw;

@@ -209,7 +209,8 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
         CompareWithServer();
     };
     try {
-        const auto runner = co_await UserProfile::Current()->GetOrCreateRunner(address + "battle");
+        const auto connection = UserProfile::Current()->GetOrCreateRunner(address + "battle");
+        const auto runner = co_await connection;
         const EStartMatchResult result = co_await runner->StartMatch(matchId);
         if (result == EStartMatchResult::Success) co_return;
         Report(QStringLiteral("MatchMakeFailed"));
