@@ -74,6 +74,15 @@ TEST_F(OptionGroupTest, HoldsSeveralChoicesAsBits)
     EXPECT_EQ(group->Selected(), 4);
 }
 
+TEST_F(OptionGroupTest, ForgetsItsChoiceWithTheOptions)
+{
+    OptionGroup* const group = MakeOptions("", 3);
+    Press(group, 2);
+    group->DeleteOptions();
+    EXPECT_EQ(group->OptionsCount(), 0);
+    EXPECT_EQ(group->Selected(), -1);
+}
+
 TEST_F(OptionGroupTest, TakesItsChildrenForOptions)
 {
     auto* const group = MakeWidget<OptionGroup>("OptionGroup { component Option: BaseButton { property bool "

@@ -16,7 +16,6 @@ void OptionGroup::OnCreated()
 
 void OptionGroup::SetOptions(std::vector<Option> options)
 {
-    m_Selected = m_MultiSelect ? 0 : -1;
     DeleteOptions();
     m_Options = std::move(options);
     for (const Option& option : m_Options) {
@@ -29,6 +28,8 @@ void OptionGroup::SetOptions(std::vector<Option> options)
 
 void OptionGroup::DeleteOptions()
 {
+    m_Selected = m_MultiSelect ? 0 : -1;
+    m_Options.clear();
     for (QQuickItem* const item : std::exchange(m_OptionItems, {})) Destroy(item);
 }
 
