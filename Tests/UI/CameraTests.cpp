@@ -1,8 +1,10 @@
+#include "Camera/FolderCamera.h"
 #include "Camera/SensorPicture.h"
 #include "CameraPermission.h"
 #include "Dialogs/CameraPermissionHandler.h"
 #include "Dialogs/DialogPopup.h"
 #include "UITest.h"
+#include "WaitingTest.h"
 
 #include <QPainter>
 #include <QVideoFrame>
@@ -46,6 +48,28 @@ TEST(SensorPictureTest, LiesOnItsSideHoweverTheSensorIsBuiltIn)
                 for (int x = 0; x < upright.width(); ++x)
                     ASSERT_EQ(picture.pixelColor(y, x), upright.pixelColor(x, y)) << x << ", " << y;
         }
+    }
+}
+
+using FolderCameraTest = WaitingTest;
+
+TEST_F(FolderCameraTest, SkipsFilesThatAreNoPictures)
+{
+    const QTemporaryDir folder;
+    const auto add = [&folder](const char* name, QColor color) {
+        QImage picture(1, 1, QImage::Format_RGB32);
+        picture.fill(color);
+        EXPECT_TRUE(picture.save(folder.filePath(name), "BMP"));
+    };
+    add("1.bmp", Qt::red);
+    QFile text(folder.filePath("2.txt"));
+    EXPECT_TRUE(text.open(QIODevice::WriteOnly));
+    add("3.bmp", Qt::green);
+
+    FolderCamera camera(folder.path());
+    for (const QColor color : {Qt::red, Qt::green, Qt::red}) {
+        WaitUntil([&camera] { return camera.IsNew(); });
+        EXPECT_EQ(camera.Examine().pixelColor(0, 0), color);
     }
 }
 

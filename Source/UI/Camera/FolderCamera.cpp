@@ -11,7 +11,7 @@ FolderCamera::FolderCamera(const QString& folder)
 {
     for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files, QDir::Name))
         m_Files += file.filePath();
-    if (!m_Files.isEmpty()) FireAndForget(ShowNext());
+    FireAndForget(ShowNext());
 }
 
 QImage FolderCamera::Examine()
@@ -23,9 +23,13 @@ QImage FolderCamera::Examine()
 
 Task<> FolderCamera::ShowNext()
 {
-    const auto read = [file = m_Files.front()] { return SensorPicture(QImage(file)); };
-    m_Files.append(m_Files.takeFirst());
-    const QImage next = co_await InBackground(read);
+    QImage next;
+    while (next.isNull() && !m_Files.isEmpty()) {
+        const auto read = [file = m_Files.front()] { return SensorPicture(QImage(file)); };
+        m_Files.append(m_Files.takeFirst());
+        next = co_await InBackground(read);
+        if (next.isNull()) m_Files.removeLast();
+    }
     m_Picture = next;
     m_IsNew = !next.isNull();
 }

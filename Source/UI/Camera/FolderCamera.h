@@ -9,7 +9,7 @@
 namespace OlvexApp {
 
 /// Plays the pictures of a folder in the order of their names, again and again. Each stays until it has been
-/// examined, so that every machine sees the same.
+/// examined, so that every machine sees the same. Skips files that are no pictures.
 class FolderCamera : public Camera, public Mortal
 {
 public:
