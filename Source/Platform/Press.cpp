@@ -39,8 +39,9 @@ protected:
         case QEvent::TouchBegin:
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
+            // Until the window has handled a touch, its `scenePosition` counts from the screen's corner.
             for (const QEventPoint& point : static_cast<QTouchEvent*>(event)->points())
-                Follow(point.id(), point.state(), point.scenePosition());
+                Follow(point.id(), point.state(), point.position());
             break;
         case QEvent::TouchCancel:
             ForEach([](const Press& press) { return press.m_Number != Mouse; },

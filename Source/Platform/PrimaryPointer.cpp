@@ -69,8 +69,9 @@ private:
         } else if (event->type() == QEvent::TouchBegin || event->type() == QEvent::TouchUpdate) {
             const QList<QEventPoint>& fingers = static_cast<QTouchEvent*>(event)->points();
             const int primary = event->type() == QEvent::TouchBegin ? fingers.first().id() : m_Finger;
+            // Until the window has handled a touch, its `scenePosition` counts from the screen's corner.
             for (const QEventPoint& finger : fingers)
-                if (finger.id() == primary) Position = finger.scenePosition();
+                if (finger.id() == primary) Position = finger.position();
         }
     }
 

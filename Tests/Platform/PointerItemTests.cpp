@@ -1,5 +1,6 @@
 #include "PointerItem.h"
 #include "Press.h"
+#include "PrimaryPointer.h"
 #include "SceneTest.h"
 #include "Touches.h"
 
@@ -186,6 +187,22 @@ TEST_F(PointerItemTest, KnowsSeveralFingers)
     EXPECT_EQ(News(), "right pressed; right began; left released; left tapped;");
     Fingers.Lift(1, {150, 150});
     EXPECT_EQ(News(), "right released; right ended;");
+}
+
+// On a divided screen, for instance, the window doesn't begin in the screen's corner.
+TEST_F(PointerItemTest, ReadsPositionsInTheWindow)
+{
+    PrimaryPointer::Watch(&Window);
+    Window.setPosition(100, 200);
+    Window.create();
+    RecordingItem* const card = Add("card", {0, 0, 100, 100});
+    card->TakesDrags = true;
+    Fingers.Press(0, {50, 50});
+    EXPECT_EQ(PrimaryPointer::Position(), QPointF(50, 50));
+    Fingers.Move(0, {80, 50});
+    EXPECT_EQ(card->Last.Movement, QPointF(30, 0));
+    EXPECT_EQ(card->Last.Position, QPointF(80, 50));
+    Fingers.Lift(0, {80, 50});
 }
 
 TEST_F(PointerItemTest, IsCoveredByWhatAFingerWouldTouch)
