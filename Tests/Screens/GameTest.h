@@ -7,6 +7,7 @@
 #include "JsonHelper.h"
 #include "Manager/Opens.h"
 #include "Manager/UIManager.h"
+#include "Networking/RemoteConfig.h"
 #include "PrewarmedObjects.h"
 #include "Scene.h"
 #include "SceneSearch.h"
@@ -88,6 +89,7 @@ protected:
         UserSession::SetAuthorization({});
         constexpr int itsNextAnswer = 300;
         RestUntil([] { return false; }, itsNextAnswer);
+        RemoteConfig::Clear();
     }
 
     void TearDown() override

@@ -166,7 +166,6 @@ protected:
         StepFor(5);
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     }
-    ~MatchBeforeTheNewsTest() override { ResultOf(RemoteConfig::Load()); }
 
     static bool IsPrizeShown() { return Popup<WonPrizePopup>(); }
 };

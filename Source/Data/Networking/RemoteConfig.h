@@ -21,6 +21,8 @@ public:
     /// `RemoteConfigLoadedEvent`.
     static Task<> Load();
     static bool IsLoaded() { return !m_Configs.empty(); }
+    /// Forgets all values. Only tests call it.
+    static void Clear() { m_Configs.clear(); }
 
     static int GetInt(const QString& key, int fallback);
     static float GetFloat(const QString& key, float fallback);

@@ -21,12 +21,6 @@ namespace OlvexApp {
 class OfferTest : public ThumbTest
 {
 protected:
-    ~OfferTest() override
-    {
-        // Loads the server's own settings again, which turn offers off.
-        ResultOf(RemoteConfig::Load());
-    }
-
     using enum EOfferType;
 
     /// Three pages, in this order.

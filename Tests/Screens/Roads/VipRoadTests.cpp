@@ -101,7 +101,6 @@ TEST_F(VipRoadMenuTest, LeavesPlayersTimeInTheShop)
     StepFor(0.05);
     StartedGame::Window().OnResume.Raise();
     EXPECT_TRUE(UserSession::Current()) << "The player was logged out.";
-    ResultOf(RemoteConfig::Load());
 }
 
 TEST_F(VipRoadMenuTest, CelebratesALevelAsPlayersCountThem)
