@@ -221,8 +221,8 @@ TEST_F(ProjectLint, Records)
     }
 }
 
-/// GCC 12 destroys the members of lambdas, braced records and `?:` twice when they stand in a `co_await`. It
-/// gives no warning.
+/// GCC 12 destroys the members of lambdas, braced records and `?:` twice when they stand in a `co_await`.
+/// Code may also crash that waits within a condition. It gives no warning.
 TEST_F(ProjectLint, Coroutines)
 {
     // To the end of its expression.
@@ -231,6 +231,7 @@ TEST_F(ProjectLint, Coroutines)
     static const QRegularExpression harmless(
         R"(\{\}|\[\](\((?:[^()]++|(?1))*+\))?[^(){}]*(\{(?:[^{}]++|(?2))*+\}))");
     static const QRegularExpression harmful(R"([?{]|(?<![\w)\]])\[)");
+    static const QRegularExpression condition(R"(\b(?:if|while|switch) (\((?:[^()]|(?1))*+\)))");
     for (const auto& [file, source] : Read({"*.h", "*.cpp"}, {"Source", "LocalServer", "Tests"})) {
         const QString code = CodeOf(source);
         for (const auto& match : await.globalMatch(code)) {
@@ -239,6 +240,11 @@ TEST_F(ProjectLint, Coroutines)
                  QStringLiteral("a name for the lambda, record or choice in the co_await at %1:%2")
                      .arg(file)
                      .arg(line));
+        }
+        for (const auto& match : condition.globalMatch(code)) {
+            const auto line = code.left(match.capturedStart()).count('\n') + 1;
+            Want(!match.captured().contains("co_await"),
+                 QStringLiteral("a name for the answer in the condition at %1:%2").arg(file).arg(line));
         }
     }
 }

@@ -30,8 +30,8 @@ Task<> HeadlessClient::JoinMatch()
     const MatchOverviewEvent match = co_await m_Match.GetTask();
 
     const auto runner = co_await player->GetOrCreateRunner(match.DestAddr + "battle");
-    if (co_await runner->StartMatch(match.MatchId) == EStartMatchResult::Failed)
-        throw Exception("The match doesn't start.");
+    const EStartMatchResult result = co_await runner->StartMatch(match.MatchId);
+    if (result == EStartMatchResult::Failed) throw Exception("The match doesn't start.");
     Play();
 }
 
@@ -62,14 +62,16 @@ Task<> HeadlessClient::TakeTurn(int number)
     // The engine is still handling the event that has started the turn.
     co_await TaskHelper::Yield();
     ++ComparedTurns;
-    if (!co_await Runner().ValidateLocalState()) TurnsThatDiffered.push_back(number);
+    const bool isInSync = co_await Runner().ValidateLocalState();
+    if (!isInSync) TurnsThatDiffered.push_back(number);
 
     const auto turn = Runner().BattleInteractor()->GetLocalBattleState()->CurrentFlowDto.TurnInfo;
     const bool isMine =
         turn && turn->CurrentTurnNumber == number && Runner().Player()->HasEndTurnPermission();
     if (!isMine) co_return;
     while (const auto action = ChooseAction()) {
-        if (!co_await Perform(*action)) break;
+        const bool isPerformed = co_await Perform(*action);
+        if (!isPerformed) break;
     }
     co_await Runner().EndTurn();
 }

@@ -16,7 +16,8 @@ Task<> NewUserPopup::Confirm(BaseButton*)
 {
     Task<bool> work = Save(m_UsernameField->Text());
     co_await m_Progress->WaitForTaskWithAnimation(work);
-    if (!co_await std::move(work)) co_return;
+    const bool isSaved = co_await std::move(work);
+    if (!isSaved) co_return;
     Analytics::DesignEvent("Tutorial:BattleEnded:SetNameAndAvatar");
     OnSaved.RaiseEach();
     Close();
