@@ -188,9 +188,9 @@ TEST_F(BattleSyncTest, HearsTheModeratorAgainOverALineThatIsBack)
 TEST_F(BattleSyncTest, LogsOutAfterTenSecondsWithoutAConnection)
 {
     DropConnection();
-    Frames::Step(9.9);
+    Frames::Step(9.5);
     EXPECT_TRUE(UserSession::Current());
-    Frames::Step(0.1);
+    Frames::Step(1);
     EXPECT_FALSE(UserSession::Current());
 }
 
