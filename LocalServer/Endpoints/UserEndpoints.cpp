@@ -50,7 +50,7 @@ static bool IsTaken(const Accounts& players, const Account& player, const QStrin
 }
 
 /// The reply has no member for the code, so it is written to the log.
-static StatusResp UpdatePhone(const Game& game, const Account& player, const QString& phone)
+static RestAPI::User::StatusResp UpdatePhone(const Game& game, const Account& player, const QString& phone)
 {
     if (IsTaken(game.Players, player, phone)) return {.Status = 1};
     Log::Trace(
