@@ -1,5 +1,6 @@
 #include <QGuiApplication>
 #include <QTemporaryDir>
+#include <QThreadPool>
 
 #include <gmock/gmock.h>
 
@@ -14,6 +15,9 @@ int main(int argc, char** argv)
     qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());
 
     QGuiApplication application(argc, argv);
+    // Qt shares the drawing of each shape among its threads. Beside other tests, that costs more than it
+    // saves.
+    QThreadPool::globalInstance()->setMaxThreadCount(1);
     testing::InitGoogleMock(&argc, argv);
     return RUN_ALL_TESTS();
 }
