@@ -13,7 +13,7 @@ struct Texture2D
     QImage Pixels;
 };
 
-/// A picture of the UI.
+/// A picture of the UI. Every picture from the media server is loaded as this type.
 struct Sprite : Texture2D
 {};
 

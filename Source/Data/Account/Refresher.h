@@ -19,7 +19,7 @@ public:
     using List = std::function<std::vector<SyncedEntry>()>;
 
     /// `isShown` returns false while the screens show other data: a tutorial's scenario has a copy of the
-    /// player.
+    /// player. The data is still fetched then, but the screens aren't notified.
     Refresher(List entries, std::function<bool()> isShown);
 
     /// Call it when the load has ended. Fetches the entries whose `MayBeStale` is true again; all others
@@ -29,7 +29,7 @@ public:
     void Pause();
     void GoOn() { m_IsPaused = false; }
     bool IsPaused() const { return m_IsPaused; }
-    /// Is stopped by the next `Pause`, and at the end of the login.
+    /// Is stopped by the next `Pause`, and at the logout.
     std::stop_token NextPause() const { return m_NextPause.get_token(); }
     void MarkAllStale();
     void MarkStale(SyncedEntryKey key);

@@ -62,6 +62,7 @@ struct RedeemAssetBundle
     {
         /// Any of these kinds, or all kinds for `None`.
         ECardType CardType{};
+        /// `None` fits all cards.
         ECardVariation Variation{};
         bool MatchRarity = false;
         ECardRarity Rarity{};

@@ -30,7 +30,8 @@ public:
     /// Takes over the data of a newly loaded model, which is null when there is no event any more. The
     /// returned handler publishes the changes.
     Handler<> Take(const DraftEventViewModel* latest);
-    /// Call it after the player has signed in, because it needs the catalogue of cards.
+    /// Needs the signed-in player and the catalogue of cards. Every login calls it. Call it yourself only for
+    /// a model that was loaded after the login.
     void BeginWithPlayer();
     /// The event and the player's part in it as JSON, to see whether they have changed.
     QByteArray Read() const;
@@ -63,7 +64,9 @@ public:
     Task<> SetDraftDeck(DraftingDeckCards cards, std::stop_token ct = {});
 
     void SaveDraftingDeck() const;
+    /// Deletes the unfinished deck, here and in `RemoteSave`.
     void ClearDraftingDeckSave();
+    /// Begins an empty deck. `RemoteSave` keeps the old one until the next `SaveDraftingDeck`.
     void ResetDraftingDeck();
 
 private:

@@ -22,7 +22,7 @@ public:
     using EState = HubConnection::EState;
     using Args = HubConnection::Args;
     using MessageHandler = BattleEngine::IBattleModeratorGateway::MessageHandler;
-    /// Messages are delivered until it is released, or the connection is given up.
+    /// Messages are delivered until it is released, or until `Disconnect` or another `Connect` is called.
     using Subscription = BattleEngine::IBattleModeratorGateway::Subscription;
 
     virtual ~RealtimeChannel() { RealtimeChannel::Dispose(); }
@@ -32,7 +32,8 @@ public:
     const QString& Name() const { return m_Name; }
     const QString& Address() const { return m_Addr; }
     virtual EState State() const;
-    /// The previous and the current state. Both are compared once in each frame.
+    /// The previous and the current state. The channel checks its state once in each frame, so it doesn't
+    /// report a shorter change.
     Event<EState, EState> OnStreamStateChanged;
 
     /// The name of each message, before its own handlers run.

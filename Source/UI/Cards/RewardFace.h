@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// What a reward is called and looks like, as templates show it. A `RewardPicture` draws it.
+/// The name and the look of a reward, for QML. A `RewardPicture` draws it.
 struct RewardFace
 {
     Q_GADGET

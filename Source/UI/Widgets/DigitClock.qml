@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A running clock. It is always as wide as with the widest seconds, so nothing moves but the digits that run: in our
-// fonts a 3 is twice as wide as a 1.
+// Shows a time that runs. It has no timer: bind `text` to the time. It is always as wide as with the widest seconds, so
+// nothing moves but the digits that run: in our fonts a 3 is twice as wide as a 1.
 PersianDigitsText {
     id: clock
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Shown in place of an empty list or a closed page: a picture in front of rays, and a text below it.
+// Fills an empty list or page: a picture in front of rays, and a text below it.
 //
 //     Notice { anchors.fill: list; visible: list.count === 0; file: "Home/Friends"; TextTranslator { textId: "msg_no_friends" } }
 Item {
