@@ -23,8 +23,8 @@ public:
     Hub& Add(const QByteArray& path);
     /// Whether a player is in any of the hubs.
     bool IsConnected(int accountId) const;
-    /// Ends the player's connections from all phones but the one that has signed in last. Waits until that
-    /// sign-in is saved.
+    /// Ends the player's connections from all phones but the one that has signed in last. If a transaction is
+    /// open, this happens after its commit.
     void SendOtherPhonesAway(const Account& player) const;
     /// Called when a player has connected to the first hub, or left the last one.
     void WhenPresenceChanges(std::function<void(int accountId, bool isOnline)> handler)

@@ -12,8 +12,8 @@ class Patience
 public:
     explicit Patience(const std::source_location& caller) : m_Caller(caller) {}
 
-    /// Once the time is over, throws an exception that shows the caller's line, and prints the calls that led
-    /// there.
+    /// Once the time is over, throws an exception that shows the caller's line. Builds with sanitizers also
+    /// print a stack trace.
     void Check() const
     {
         if (m_End.hasExpired()) Fail();

@@ -19,6 +19,7 @@ BOOST_DESCRIBE_STRUCT(FootballerMetaDataDto, (), (DisplayName, ClubId, LeagueId,
 /// What is printed on a card: it never changes during a battle.
 struct CardInfoDto
 {
+    /// The id in the card catalogue.
     int DigitalCardId = 0;
     BattleEngine::PersonalAttribute PersonalAttribute{};
     int DeployEnergyCost = 0;

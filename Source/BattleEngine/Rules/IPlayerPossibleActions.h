@@ -41,6 +41,7 @@ public:
     virtual QString GetAllPossibleActions() const = 0;
 
     virtual std::optional<int> GetDeployedCardId(SlotId slotId) const = 0;
+    /// The card's id in the card catalogue. Every other card id here is an id in this battle.
     virtual std::optional<int> GetDigitalCardId(int cardId) const = 0;
     virtual std::optional<int> GetDeployedCardAttackForce(int cardId) const = 0;
     virtual std::optional<int> GetDeployedCardDefenseForce(int cardId) const = 0;

@@ -21,12 +21,14 @@ struct MatchRewardDTO
     };
 
     std::vector<std::shared_ptr<Item>> Items;
+    /// How many more battles can bring rewards today.
     int RemainingRewardableBattle = 0;
 };
 BOOST_DESCRIBE_STRUCT(MatchRewardDTO::Item, (), (ResourceType, Amount, VipAmount))
 BOOST_DESCRIBE_STRUCT(MatchRewardDTO, (), (Items, RemainingRewardableBattle))
 
-/// The rewards of a match, and the player's trophies after a victory, a defeat or a draw.
+/// The rewards of a match, and the player's trophies before it and after a victory, a defeat or a draw. In a
+/// draft, these are the draft's points instead of trophies.
 struct MatchRewardPredictionDTO
 {
     std::shared_ptr<MatchRewardDTO> Reward;

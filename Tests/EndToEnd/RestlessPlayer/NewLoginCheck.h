@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// At the end of a life, when the connection is good again, signs the player out and in. The game must have
+/// The last check of a `Life`: signs the player out and in again, over a good connection. The game must have
 /// known everything that the new login loads.
 class NewLoginCheck
 {

@@ -4,7 +4,7 @@
 
 namespace LocalServer {
 
-/// Draws a club's stadium below the club's sign, 100 wide and 140 high.
+/// Draws a club's sign, and its stadium below, into a place 100 wide and 140 high.
 void DrawStadium(QPainter& painter, const Club& club);
 
 }
