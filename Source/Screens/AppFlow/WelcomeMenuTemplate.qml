@@ -57,6 +57,7 @@ WelcomeMenu {
                 Track {
                     target: board
                     property: "depth"
+                    // Not 1, so that the panel is visible from the first frame.
                     TrackKey { value: 0.999 }
                     TrackKey { at: Style.calm / 1000; value: 0.0; easing { type: Easing.OutBack; overshoot: 1 } }
                 }

@@ -1,7 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// A card that lies face down, and is turned over. What stands in it is its face.
+// A card that lies face down, and is turned over. What stands in it is its face. It stays invisible until `opacity`
+// is set.
 Item {
     id: card
 

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Pulls all `Sparks` of its object back to their spot. The higher the speed, the sooner they are there:
-/// `ParticleReturnToOrigin { speed: 8 }`.
+/// Pulls the particles of all `Sparks` items in its object back to their `spot`. The higher the speed, the
+/// sooner they are there: `ParticleReturnToOrigin { speed: 8 }`.
 class ParticleReturnToOrigin : public Behaviour
 {
     Q_OBJECT

@@ -9,6 +9,7 @@ import Olvex.UI
 ARCardOverlay {
     id: overlay
 
+    // The camera's lens. The card's place is measured from it, and the footballer turns towards it.
     property Place lens
     property bool showsButtons: true
     // It grows out of the card (0) to its full size (1).

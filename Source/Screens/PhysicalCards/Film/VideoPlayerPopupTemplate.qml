@@ -6,6 +6,7 @@ import Olvex.UI
 VideoPlayerPopup {
     id: popup
 
+    // The video's background also covers the sides of a tablet: see `Popup`.
     readonly property bool fillsScreen: true
 
     component Control: BaseButton {

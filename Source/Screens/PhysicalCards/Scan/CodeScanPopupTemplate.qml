@@ -8,6 +8,7 @@ import Olvex.UI
 CodeScanPopup {
     id: popup
 
+    // The camera's picture also covers the sides of a tablet: see `Popup`.
     readonly property bool fillsScreen: !missing.visible
 
     anchors.fill: parent

@@ -52,7 +52,7 @@ class GroundOutlineTutStep : public BattleTutStep
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QList<int> places MEMBER Slots)
-    /// `slotCards`: also the cards in these slots. `slotCardsOnly`: not the slots themselves.
+    /// `slotCards`: also the cards in these slots. With `slotCardsOnly` as well, only the cards.
     Q_PROPERTY(bool slotCards MEMBER SlotCards)
     Q_PROPERTY(bool slotCardsOnly MEMBER SlotCardsOnly)
     Q_PROPERTY(bool exclusive MEMBER Exclusive)

@@ -51,7 +51,8 @@ public:
     void Play() override;
 };
 
-/// Opens the card in front of the coach. Its buttons do nothing, except where another step waits for them.
+/// Shows the card enlarged, in front of the tutorial's coach. The popup's buttons do nothing, except where
+/// another step waits for them.
 class OpenCardInspectMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT
@@ -79,7 +80,8 @@ protected:
     void Act() override;
 };
 
-/// Puts the card into the first empty place of the deck. When played, the player sees it fly there.
+/// Puts the card into the first empty place of the deck. It flies there, unless the scenario skips to a
+/// checkpoint.
 class AddCardToDeckMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT
@@ -95,7 +97,8 @@ private:
     std::shared_ptr<DeckPreset> FindDeck() const;
 };
 
-/// Highlights the card in the panel beside the library, and scrolls to it.
+/// Highlights the card in the `DeckInfoPanel`, beside the library, and scrolls to it. Without `highlight` it
+/// ends the highlight.
 class HighlightDeckCardMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT
