@@ -62,8 +62,8 @@ public:
         for (int i = 0; i < settled; ++i) DrawFrame();
     }
 
-    /// Writes a QML file, and returns its URL. The file lies outside the game's own folders, because the game
-    /// runs no code from those.
+    /// Writes a QML file, and returns its URL. The file lies outside the game's data and cache folders,
+    /// because the game runs no QML from those.
     QString WriteTemplate(const QString& name, const QByteArray& content)
     {
         QFile file(m_Templates.filePath(name));

@@ -9,7 +9,8 @@
 /// The rewards of matches.
 namespace LocalServer {
 
-/// What the player's next match will bring, unless they surrender. Only the trophies depend on its result.
+/// What the player's next match will bring. The trophies depend on its result. All else is the same for a
+/// victory, a defeat or a draw, but is paid only if somebody scores and the player doesn't surrender.
 OlvexApp::MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy);
 
 /// Counts a finished match in the statistics of its players, and pays what `finish` has predicted for them:

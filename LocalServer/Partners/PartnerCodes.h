@@ -8,7 +8,8 @@ namespace LocalServer {
 
 using OlvexApp::Database;
 
-/// The codes by which players link their accounts with the partner. Each is good for one account and 30 days.
+/// The codes by which players link their accounts with the partner for video streaming. A code is for one
+/// account, and must be used within 30 days. The link then lasts 30 days.
 class PartnerCodes
 {
 public:

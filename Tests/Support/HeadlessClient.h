@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// A player without a screen. It plays a match like a beginner, and asks the moderator at the start of every
-/// turn whether both have the same state of the battle.
+/// A player without a screen. It plays a match like the server's simple opponents, and asks the moderator at
+/// the start of every turn whether both have the same state of the battle.
 class HeadlessClient : public IBattleStage, public Mortal
 {
 public:

@@ -69,6 +69,8 @@ struct BattleReconnectDto : BaseBattleDto
                        PlayerReconnectDto playerA, PlayerReconnectDto playerB,
                        BattleEngine::InitialTossDto initialToss, BattleEngine::SeedPoolDto seedPool);
 
+    /// Called after the record was read from JSON. If `PlayerIdA` or `PlayerIdB` is missing, takes it from
+    /// the player's own record. Throws if that record has no id.
     void OnDeserialized();
 };
 BOOST_DESCRIBE_STRUCT(BattleReconnectDto, (BaseBattleDto),

@@ -14,7 +14,8 @@ void VisitEventAs(IBattleEvent& event, Use use)
     (void)(isUsed(As<Events>(event)) || ...);
 }
 
-/// Calls `use` with the event in its concrete type.
+/// Calls `use` with the event in its concrete type. A new type of event must be added to the list here, or it
+/// is ignored.
 template <class Use>
 void VisitEvent(IBattleEvent& event, Use use)
 {

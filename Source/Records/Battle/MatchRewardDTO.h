@@ -31,6 +31,7 @@ BOOST_DESCRIBE_STRUCT(MatchRewardDTO, (), (Items, RemainingRewardableBattle))
 /// draft, these are the draft's points instead of trophies.
 struct MatchRewardPredictionDTO
 {
+    /// Neither this nor `OlvexShowScore` is paid after a match without goals.
     std::shared_ptr<MatchRewardDTO> Reward;
     int CurrentTrophy = 0;
     int WiningTrophy = 0;

@@ -24,6 +24,7 @@ struct VerifyPhoneResp
 {
     /// 0: the code was right, and the phone number is changed. 1: the code was wrong. 2: too many tries.
     int Status = 0;
+    /// Neither this nor `IsNewUser` is used: after the change, the player signs in again.
     QString Token{};
     bool IsNewUser = false;
 };

@@ -19,7 +19,7 @@ public:
         m_Hand.Pass(seconds);
         Compare();
     }
-    /// Call it once a frame.
+    /// If one of the two clocks is behind, moves it forward. Call it once a frame.
     void Compare();
 
 private:
