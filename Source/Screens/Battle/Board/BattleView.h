@@ -60,6 +60,7 @@ public:
     void ResetState(const BattleEngine::BattleReconnectDto& state);
     /// The intro is over, and the queue may hand out its events.
     void SetIntroEventPerformed();
+    /// For developers: see `BattleEventQueue`.
     void Test_SetCurrentEventPerformed() { EventQueue->Test_SetCurrentEventPerformed(); }
     void SetEnd(const BattleEngine::BattleFinishedEventData& end, BattleStreamState::ELobbyRoom matchType,
                 Handler<> onFinished);
@@ -145,6 +146,7 @@ public:
     std::shared_ptr<BattleEventQueue> EventQueue;
     std::set<int> CurrentDeployableCards;
     std::set<int> CurrentMovableCards;
+    /// A fast turn is the short second one that each player has in a round.
     bool IsFastTurn = false;
     bool IsAttacker = false;
     bool BattleEnded = false;

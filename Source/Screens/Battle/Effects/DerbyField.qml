@@ -8,6 +8,7 @@ Item {
     // 0 while the halves touch, 1 when both have left the screen.
     property real apart: 0
     readonly property alias lightning: seam
+    // The height of the strip under the phone's camera, above the game.
     readonly property real covered: Style.screen.height - height
 
     anchors.fill: parent

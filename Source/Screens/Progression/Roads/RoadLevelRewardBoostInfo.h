@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// A box that shows what an arena or a VIP level pays, as far as the player has unlocked it. Hidden when it
-/// is empty.
+/// A box that shows what an arena or a VIP level pays. Resources that the player hasn't unlocked yet are left
+/// out. Hidden when it is empty.
 class RoadLevelRewardBoostInfo : public Component
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ class RoadLevelRewardBoostInfo : public Component
     Q_PROPERTY(QString textId MEMBER m_TextId)
     /// Each has an `icon` and a `text`.
     Q_PROPERTY(QVariantList rows MEMBER m_Rows NOTIFY filled)
-    /// A summary is shown, and all rates would need more than 3 rows.
+    /// The box shows only a summary of more than three rates.
     Q_PROPERTY(bool hasMore MEMBER m_HasMore NOTIFY filled)
 
 public:
