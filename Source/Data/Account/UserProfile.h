@@ -113,7 +113,7 @@ public:
     /// Null when the server names an avatar that isn't in the list.
     std::shared_ptr<Avatar> ActiveAvatar;
     /// Changes the avatar at once, and changes it back when the server doesn't confirm it. Shows an error
-    /// then.
+    /// if the request fails, but doesn't throw it.
     Task<> ChangeAvatar(std::shared_ptr<Avatar> avatar, std::stop_token ct = {});
     /// Shows an error when it fails, and throws it.
     Task<> ChangeName(QString name, std::stop_token ct = {});

@@ -34,11 +34,12 @@ public:
     static Task<> LoadAuthorization(ICredentialStore& store);
     /// "Bearer " and the token, or empty. Never write it into a log or a file.
     static const QString& Authorization() { return s_Authorization; }
+    /// Another token ends the current login.
     static void SetAuthorization(const QString& authorization);
-    /// Another token for the same login.
+    /// Replaces the token, and the login goes on.
     static void RenewAuthorization(const QString& authorization);
 
-    /// Is stopped when the current login ends: by a logout, or by another token.
+    /// Is stopped when the current login ends: by a logout, or by `SetAuthorization`.
     static std::stop_token LoginEnd() { return s_LoginEnd.get_token(); }
 
     QString Name;

@@ -9,6 +9,7 @@ namespace OlvexApp {
 
 enum class EResourceState
 {
+    /// Everybody has unloaded it. Another `Load` makes a new resource.
     Invalid = 0,
     Ready = 1,
     Loading = 2,

@@ -48,8 +48,9 @@ public:
     void SetDarkOverlay(bool value);
     /// The player has the card already.
     void SetObtained(bool value);
+    /// A label for a card that was just won, or just put into the deck.
     void SetRecentBadge(bool recent);
-    /// True marks the card as not seen yet.
+    /// True puts a dot on the card: the player hasn't looked at it yet.
     void SetSeenBadge(bool notSeen);
 
     void Bind(std::shared_ptr<DigitalCardItemViewModel> viewModel, bool rename = false);

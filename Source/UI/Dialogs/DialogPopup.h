@@ -69,8 +69,9 @@ public:
                         std::source_location caller = std::source_location::current());
 
     // For dialogs whose only button ends something: the battle, the login, the game. They stay open until it
-    // is pressed, or until the caller runs the returned handler. If the same dialog is already open, no
-    // second one opens.
+    // is pressed, until the caller runs the returned handler, or until a logout. Only the button calls
+    // `whenClosed`. If the same dialog is already open, no second one opens, and the new `whenClosed` is
+    // never called.
     static Handler<> FinalInfo(const QString& title, const QString& text, Handler<> whenClosed);
     static Handler<> FinalError(const QString& text, Handler<> whenClosed,
                                 std::source_location caller = std::source_location::current());
