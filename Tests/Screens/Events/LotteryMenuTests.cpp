@@ -274,6 +274,13 @@ TEST_F(LotteryMenuTest, TheHistoryOpensOneLotteryAtATime)
     EXPECT_THAT(open(), ElementsAre(2)) << "A second tap changes nothing while the row opens.";
     EXPECT_GT(last->height(), closedHeight);
     EXPECT_EQ(rows.front()->height(), rows.at(1)->height());
+    for (const int place : {0, 1}) {
+        qobject_cast<LotteryHistoryUI*>(rows.at(place))->ToggleExpand();
+        StepFor(0.1);
+    }
+    StepFor(1);
+    EXPECT_THAT(open(), ElementsAre(3)) << "The first row was still opening at the second tap.";
+    EXPECT_EQ(rows.front()->height(), closedHeight);
     menu->OnReturnButtonClick();
     EXPECT_TRUE(IsReported("Menu:Lottery:History:Closed"));
 }

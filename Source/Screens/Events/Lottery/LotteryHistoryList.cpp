@@ -38,7 +38,7 @@ void LotteryHistoryList::UpdateRows()
 void LotteryHistoryList::OnItemExpanded(LotteryHistoryUI* expanded)
 {
     for (const auto& [id, row] : m_Rows)
-        if (row != expanded && row->IsExpanded()) row->ToggleExpand();
+        if (row != expanded && row->IsExpanded()) row->Collapse();
 }
 
 void LotteryHistoryList::ScrollTo(int lotteryId)

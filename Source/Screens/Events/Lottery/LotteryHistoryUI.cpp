@@ -40,8 +40,13 @@ void LotteryHistoryUI::ShowWinners()
 
 void LotteryHistoryUI::ToggleExpand()
 {
-    if (m_ExpandTween) return;
-    m_IsExpanded = !m_IsExpanded;
+    if (!m_ExpandTween) SetExpanded(!m_IsExpanded);
+}
+
+void LotteryHistoryUI::SetExpanded(bool expanded)
+{
+    m_ExpandTween.Destroy();
+    m_IsExpanded = expanded;
     if (m_IsExpanded) {
         Analytics::DesignEvent("Menu:Lottery:History:ItemExpanded");
         OnExpanded.RaiseEach(this);

@@ -29,6 +29,8 @@ public:
     void Init(const LotteryHistoryItem& model, bool highlight);
     /// Does nothing while the row opens or closes.
     Q_INVOKABLE void ToggleExpand();
+    /// Closes the row, even if it is still opening.
+    void Collapse() { SetExpanded(false); }
 
     const LotteryHistoryItem& Model() const { return m_Model; }
     bool IsExpanded() const { return m_IsExpanded; }
@@ -48,6 +50,7 @@ private:
 
     void ShowWinners();
     void ExpandSoon();
+    void SetExpanded(bool expanded);
 
     QQmlComponent* m_WinnerItemTemplate = nullptr;
     QQuickItem* m_WinnersContent = nullptr;
