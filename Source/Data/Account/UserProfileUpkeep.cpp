@@ -36,6 +36,11 @@ void UserProfile::OnLoadCompleted()
     EventHub<ResyncUserStateEvent>::Subscribe({this, &UserProfile::OnResync});
     EventHub<DataStaleEvent>::Subscribe({this, &UserProfile::OnDataStale});
     EventHub<ScreenOpenedEvent>::Subscribe({this, &UserProfile::OnScreenOpened});
+    // The cup's model handles this message, but until the first cup there is no model.
+    const auto findCup = [this](const DraftEventStatusChangedEvent&) {
+        if (!Economy->DraftEventViewModel) OnDataStale(ESyncedEntry::Draft);
+    };
+    EventHub<DraftEventStatusChangedEvent>::Subscribe({this, findCup});
     AppChannel->OnMessage.Add({&m_Refresher, &Refresher::OnHubMessage});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
     // The connection may have been lost during the last steps of the load.

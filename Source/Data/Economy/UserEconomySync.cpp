@@ -170,8 +170,11 @@ SyncedEntry UserEconomy::DraftEntry()
     const auto take = [this](const Model& model) -> Handler<> {
         if (DraftEventViewModel) return DraftEventViewModel->Take(model.get());
         DraftEventViewModel = model;
-        if (model && UserSession::Current()) model->BeginWithPlayer();
-        return {};
+        if (!model || !UserSession::Current()) return {};
+        model->BeginWithPlayer();
+        return [status = model->EventData->Status] {
+            EventHub<DraftEventStatusChangedEvent>::Publish({status});
+        };
     };
     const auto read = [this] { return DraftEventViewModel ? DraftEventViewModel->Read() : "null"; };
     return {ESyncedEntry::Draft,

@@ -8,11 +8,16 @@ using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
-TEST_F(DraftTest, TheTileFollowsTheCup)
+static DraftEventItemUI* AddCupTile()
 {
     QQmlComponent file(&StartedGame::Engine());
     file.setData("import Olvex.Screens\nDraftEventTile { width: 1000 }", {});
-    auto* const tile = Instantiate<DraftEventItemUI>(&file, UIManager::Instance()->CurrentMenu());
+    return Instantiate<DraftEventItemUI>(&file, UIManager::Instance()->CurrentMenu());
+}
+
+TEST_F(DraftTest, TheTileFollowsTheCup)
+{
+    auto* const tile = AddCupTile();
     const auto look = [tile] {
         const auto* const score = tile->property("scorePages").value<PageSelector*>();
         const QString state = tile->property("statePages").value<PageSelector*>()->CurrentPageName();
@@ -38,6 +43,19 @@ TEST_F(DraftTest, TheTileFollowsTheCup)
     Touch(tile);
     Settle();
     EXPECT_EQ(Menu(), "DraftEventMenu");
+}
+
+TEST_F(DraftTest, TheTileAppearsWhenTheFirstCupBegins)
+{
+    Server.Plan({.Path = "/api/v1/draft/event/current", .Times = 100, .Body = "null"});
+    Restart();
+    const auto* const tile = AddCupTile();
+    Settle();
+    EXPECT_FALSE(tile->IsActive());
+
+    Server.ForgetPlans();
+    Server.Push("/ws", "DraftEvent_Started");
+    PlayUntil([tile] { return tile->IsActive(); });
 }
 
 TEST_F(DraftTest, HomeTellsWhatWaitsInTheCup)

@@ -23,7 +23,6 @@ void DraftEventItemUI::OnCreated()
         UpdateView();
     };
     EventHub<DraftEventStatusChangedEvent>::Subscribe({this, countAnew});
-    if (const auto model = Model()) model->OnUpdated.Add({this, &DraftEventItemUI::UpdateView});
 }
 
 void DraftEventItemUI::UpdateView()
@@ -31,6 +30,7 @@ void DraftEventItemUI::UpdateView()
     const auto model = Model();
     SetActive(this, model != nullptr);
     if (!model) return;
+    model->OnUpdated.AddOnce({this, &DraftEventItemUI::UpdateView});
     const DraftEvent& event = *model->EventData;
     QString state = QStringLiteral("Result");
     if (event.Status == EDraftEventStatus::Draft || event.Status == EDraftEventStatus::InQueue)
