@@ -115,16 +115,16 @@ VipRoadMenu {
                     Drawing { anchors.centerIn: crown; width: 900; file: aboutPage.visible ? "Rays" : "" }
                     Drawing { id: crown; anchors.horizontalCenter: parent.horizontalCenter; width: 460; file: "Economy/Vip" }
                 }
-            TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; TextTranslator { textId: "lbl_vip_about_title" } }
-            BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "lbl_vip_about" } }
-            TextButton {
-                objectName: "shop"
-                anchors.horizontalCenter: parent.horizontalCenter
-                visible: menu.hasShop
-                colors: Style.goldPlate
-                onClicked: menu.OpenOlvexShop()
-                TextTranslator { textId: "lbl_vip_shop" }
-            }
+                TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; TextTranslator { textId: "lbl_vip_about_title" } }
+                BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "lbl_vip_about" } }
+                TextButton {
+                    objectName: "shop"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: menu.hasShop
+                    colors: Style.goldPlate
+                    onClicked: menu.OpenOlvexShop()
+                    TextTranslator { textId: "lbl_vip_shop" }
+                }
             }
         }
     }
