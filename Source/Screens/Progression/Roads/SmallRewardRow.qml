@@ -9,6 +9,8 @@ import Olvex.UI
 RoadRewardView {
     id: row
 
+    component Tick: Drawing { width: 72; rotation: -10; file: "Check" }
+
     height: 116
     rewardView: reward
 
@@ -68,18 +70,15 @@ RoadRewardView {
             LazyLoader {
                 anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
                 shown: reward.claimed
-                sourceComponent: Drawing { width: 72; rotation: -10; file: "Check" }
+                sourceComponent: Tick {}
             }
         }
         // A tick falls on the reward when it is claimed.
         LazyLoader {
             anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
             shown: reward.claiming
-            sourceComponent: Drawing {
+            sourceComponent: Tick {
                 id: stamp
-                width: 72
-                rotation: -10
-                file: "Check"
                 Animator {
                     AnimatorState {
                         Move { target: stamp; property: "scale"; from: 2.6; to: 1; end: 0.25; easing.type: Easing.InCubic }
