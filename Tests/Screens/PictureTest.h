@@ -203,7 +203,7 @@ private:
             EXPECT_FALSE(text->truncated()) << words;
             EXPECT_LE(text->contentWidth(), text->width() + 1) << words;
             EXPECT_LE(text->contentHeight(), text->height() + 1) << words;
-            if (!IsOnCard(item)) texts.emplace_back(text->text(), place);
+            if (!IsOnCard(item)) texts.emplace_back(text->text(), ShapeOf(item));
         }
         const QRectF uncovered = QRectF({}, GetParam().Screen).adjusted(0, GetParam().Notch, 0, 0);
         const bool isShade = place.contains(uncovered.adjusted(1, 1, -1, -1));
