@@ -24,8 +24,8 @@ public:
     /// included.
     virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position,
                                            bool levelUp) = 0;
-    /// Shows the points that the player has got in a contest. They fly from `position`, or from the middle of
-    /// the screen if that is null.
+    /// Shows the points that the player has got in a contest, for a moment: at `position`, or in the middle
+    /// of the screen if that is null.
     virtual void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D position) = 0;
 };
 
