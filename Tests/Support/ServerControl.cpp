@@ -33,6 +33,12 @@ void ServerControl::MoveClock(std::chrono::seconds by)
     Command("POST", "/control/clock", JsonHelper::SerializeUTF8(LocalServer::ClockMove{int(by.count())}));
 }
 
+void ServerControl::KeepLotteriesRunning(std::chrono::minutes time)
+{
+    constexpr std::chrono::minutes lottery(30);
+    if (UtcClock::now().time_since_epoch() % lottery > lottery - time) MoveClock(-time);
+}
+
 std::map<QString, int> ServerControl::Codes()
 {
     return JsonHelper::DeserializeUTF8<std::map<QString, int>>(Command("GET", "/control/codes"));

@@ -32,6 +32,9 @@ public:
     /// All requests after this time.
     std::vector<SeenRequest> RequestsAfter(DateTime time);
     void MoveClock(std::chrono::seconds by);
+    /// Moves the clock back, if it must, so that no lottery ends in the next minutes, 15 at most. Call it
+    /// while the clock is right.
+    void KeepLotteriesRunning(std::chrono::minutes time);
     /// The last one-time codes, by the phone number or e-mail address to which they went.
     std::map<QString, int> Codes();
     int CodeFor(const QString& contact) { return Codes().at(contact); }

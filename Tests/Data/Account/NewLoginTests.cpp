@@ -145,10 +145,7 @@ class NewLoginTest : public ProfileTest, public WithParamInterface<Happening>
 protected:
     NewLoginTest()
     {
-        // No lottery may be drawn by itself during the test.
-        const auto sinceDraw =
-            std::chrono::duration_cast<std::chrono::seconds>(UtcClock::now().time_since_epoch() % 30min);
-        if (sinceDraw > 20min) Server.MoveClock(35min - sinceDraw);
+        Server.KeepLotteriesRunning(10min);
         m_Lotteries.Init();
         ResultOf(RemoteConfig::Load());
     }

@@ -2,7 +2,6 @@
 #include "Events/Lottery/LotteryMenu.h"
 #include "Events/Partners/DigiKalaPopup.h"
 #include "Events/Partners/LinkFilimoPopup.h"
-#include "Events/RunningLotteries.h"
 #include "Iso8601.h"
 #include "LotterySetupPlayground.h"
 #include "Networking/RemoteAddress.h"
@@ -57,7 +56,7 @@ std::shared_ptr<LotteryManager::ArchiveItem> Archived(int id, std::optional<int>
 TEST_P(PictureTest, Lotteries)
 {
     using enum LotteryModel::EStatus;
-    KeepLotteriesRunning(Server);
+    Server.KeepLotteriesRunning(std::chrono::minutes(5));
     Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.lottery": "1"}})"});
     ResultOf(RemoteConfig::Load());
     OpenHome();

@@ -3,7 +3,6 @@
 #include "EventHub.h"
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Lottery/LotteryMenu.h"
-#include "Events/RunningLotteries.h"
 #include "Home/HomeMenu.h"
 #include "Iso8601.h"
 #include "PlayerTest.h"
@@ -19,7 +18,7 @@ class LotteryTest : public PlayerTest
 protected:
     LotteryTest()
     {
-        KeepLotteriesRunning(Server);
+        Server.KeepLotteriesRunning(std::chrono::minutes(5));
         Server.Plan({.Path = "/api/v1/server/config",
                      .Body = R"({"items": {"feature.lottery": "1", "battle.deck-size": "20"}})"});
         ResultOf(RemoteConfig::Load());
