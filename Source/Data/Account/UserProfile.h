@@ -200,8 +200,8 @@ private:
     void OnScreenOpened(const ScreenOpenedEvent&) { RefreshStale(); }
     void RefreshStale();
     void OnConnectionLost();
-    Task<> SyncGameState(std::stop_token lineEnd);
-    Task<> CheckServer(std::stop_token lineEnd);
+    Task<> SyncGameState(std::stop_token connectionEnd);
+    Task<> CheckServer(std::stop_token connectionEnd);
     Task<bool> IsInBattle();
 
     void SetAvatar(std::shared_ptr<Avatar> avatar);

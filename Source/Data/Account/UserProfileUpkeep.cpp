@@ -149,7 +149,7 @@ void UserProfile::RefreshStale()
 
 /// Checks the server until it answers. After a restart, all players come back to it in the same two seconds:
 /// each of them waits for a random part of the interruption.
-Task<> UserProfile::SyncGameState(std::stop_token lineEnd)
+Task<> UserProfile::SyncGameState(std::stop_token connectionEnd)
 {
     // In seconds
     constexpr double longestFirstWait = 10;
@@ -159,30 +159,32 @@ Task<> UserProfile::SyncGameState(std::stop_token lineEnd)
     const double interruption = Frames::Time() - m_ConnectionLostAt;
     m_NextCheckAt =
         Frames::Time() + SharedRandom().generateDouble() * std::min(interruption, longestFirstWait);
-    const auto isDue = [=, this] { return lineEnd.stop_requested() || Frames::Time() >= m_NextCheckAt; };
+    const auto isDue = [=, this] {
+        return connectionEnd.stop_requested() || Frames::Time() >= m_NextCheckAt;
+    };
     for (double retryWait = firstRetryWait;; retryWait = std::min(2 * retryWait, longestRetryWait)) {
         co_await TaskHelper::Until(isDue);
-        if (lineEnd.stop_requested()) co_return;
+        if (connectionEnd.stop_requested()) co_return;
         try {
-            co_await CheckServer(lineEnd);
+            co_await CheckServer(connectionEnd);
             co_return;
         } catch (const Exception&) {
             Log::CurrentException();
         }
         // If the connection was lost meanwhile, another check is running by now.
-        if (lineEnd.stop_requested()) co_return;
+        if (connectionEnd.stop_requested()) co_return;
         m_NextCheckAt = Frames::Time() + retryWait;
     }
 }
 
 /// When the connection is lost meanwhile, the next check decides.
-Task<> UserProfile::CheckServer(std::stop_token lineEnd)
+Task<> UserProfile::CheckServer(std::stop_token connectionEnd)
 {
-    const auto status = co_await RestAPI::Server::Status(lineEnd);
+    const auto status = co_await RestAPI::Server::Status(connectionEnd);
     if (status == RestAPI::Server::EStatus::Ok) {
-        const auto notes = co_await RestAPI::Server::PatchNote(m_Patch, lineEnd);
+        const auto notes = co_await RestAPI::Server::PatchNote(m_Patch, connectionEnd);
         if (notes.PatchNo == m_Patch) {
-            co_await SetClock(lineEnd);
+            co_await SetClock(connectionEnd);
             m_Refresher.GoOn();
             EventHub<ResyncUserStateEvent>::Publish({});
             co_return;
@@ -191,7 +193,7 @@ Task<> UserProfile::CheckServer(std::stop_token lineEnd)
     // The server is in standby, wants a newer client, or has other cards than this login: the player is
     // logged out, but not during a battle.
     const bool isInBattle = co_await IsInBattle();
-    if (lineEnd.stop_requested()) co_return;
+    if (connectionEnd.stop_requested()) co_return;
     if (isInBattle && !TutorialFlags::Running) {
         HadStandByDuringBattle = true;
         m_Refresher.GoOn();

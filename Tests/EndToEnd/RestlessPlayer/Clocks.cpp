@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-void Clocks::Compare()
+void Clocks::Synchronize()
 {
     const double ahead = Frames::RealTime() - m_Start - double(m_Wall.elapsed()) / 1000 - m_Moved;
     // The server never goes back: after a slow frame the game catches up, as on a slow phone.

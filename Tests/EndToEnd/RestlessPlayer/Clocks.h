@@ -17,10 +17,10 @@ public:
     void Pass(double seconds)
     {
         m_Hand.Pass(seconds);
-        Compare();
+        Synchronize();
     }
     /// If one of the two clocks is behind, moves it forward. Call it once a frame.
-    void Compare();
+    void Synchronize();
 
 private:
     ServerControl& m_Server;

@@ -62,7 +62,7 @@ void Life::Frame()
 {
     m_Work.reset();
     constexpr double length = 1. / 30;
-    m_Clocks->Compare();
+    m_Clocks->Synchronize();
     if (!m_NewLoginCheck) {
         m_Mishaps->Update();
         m_FuzzedValues->Update();
