@@ -32,6 +32,8 @@ protected:
     qint64 writeData(const char*, qint64) override { return -1; }
 
 private:
+    void StartSink(const QAudioDevice& device);
+
     using Sample = qint16;
     static constexpr int FrameSize = 2 * sizeof(Sample);
 
@@ -43,14 +45,20 @@ private:
     std::optional<QAudioSink> m_Sink;
     /// Reads the mix in place of a missing device, so that clips end.
     QTimer m_Timer;
+    bool m_IsPaused = false;
 };
 
 void Speaker::Output::Open(const QAudioDevice& device)
 {
     m_Sink.reset();
     m_Timer.stop();
-    if (device.isNull()) return m_Timer.start(100);
+    m_Timer.setInterval(100);
+    if (!device.isNull()) StartSink(device);
+    SetPaused(m_IsPaused);
+}
 
+void Speaker::Output::StartSink(const QAudioDevice& device)
+{
     QAudioFormat format = device.preferredFormat();
     format.setChannelCount(2);
     format.setSampleFormat(QAudioFormat::Int16);
@@ -62,6 +70,7 @@ void Speaker::Output::Open(const QAudioDevice& device)
 
 void Speaker::Output::SetPaused(bool paused)
 {
+    m_IsPaused = paused;
     if (m_Sink) {
         paused ? m_Sink->suspend() : m_Sink->resume();
     } else {
