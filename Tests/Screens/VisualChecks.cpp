@@ -9,6 +9,7 @@
 #include "Home/BurgerMenuButton.h"
 #include "Manager/UIManager.h"
 #include "SceneSearch.h"
+#include "Scenery/Particles.h"
 #include "Scenery/VideoPlayer.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/ComboBox.h"
@@ -149,6 +150,7 @@ void VisualChecks::Add(QQuickItem* item, const QQuickItem* button, const QPainte
     const QRectF place = shape.boundingRect();
     if (qobject_cast<VideoPlayer*>(item) || qobject_cast<CameraView*>(item))
         m_MovingPictures.push_back(shape);
+    if (qobject_cast<Particles*>(item) && item->property("rise") != 0) m_Drifting.push_back(item);
     const bool isBoard =
         qobject_cast<const QQuickRectangle*>(item) && place.width() > 0.5 * window.boundingRect().width();
     // What a window, a bar or a shade covers completely is hidden on purpose.
@@ -339,7 +341,8 @@ static double NeededContrast(const QQuickItem* text, double opacity)
     return (isTitle && SizeAsDrawn(text) >= 39.5) || isOutOfReach || isOff ? 3 : 4.5;
 }
 
-void VisualChecks::MeasureContrast(const Part& text, const QImage& picture, const QImage& ground)
+void VisualChecks::MeasureContrast(const Part& text, const QImage& picture, const QImage& behind,
+                                   const QImage& ground)
 {
     const auto color = text.Item->property("color").value<QColor>();
     const auto* const plain = qobject_cast<const QQuickText*>(text.Item);
@@ -347,13 +350,14 @@ void VisualChecks::MeasureContrast(const Part& text, const QImage& picture, cons
     std::vector<double> contrasts;
     const QRect place = text.Shape.boundingRect().toAlignedRect() & picture.rect();
     for (int y = place.top(); y <= place.bottom(); ++y) {
-        const auto* const dots = reinterpret_cast<const QRgb*>(picture.constScanLine(y));
-        const auto* const dotsBehind = reinterpret_cast<const QRgb*>(ground.constScanLine(y));
+        const auto* const pixels = reinterpret_cast<const QRgb*>(picture.constScanLine(y));
+        const auto* const pixelsBehind = reinterpret_cast<const QRgb*>(behind.constScanLine(y));
+        const auto* const groundPixels = reinterpret_cast<const QRgb*>(ground.constScanLine(y));
         for (int x = place.left(); x <= place.right(); ++x) {
-            if (dots[x] == dotsBehind[x]) continue;
-            const QRgb behind =
-                isOutlined ? Over(dotsBehind[x], plain->styleColor(), text.Opacity) : dotsBehind[x];
-            contrasts.push_back(Contrast(Over(behind, color, text.Opacity), behind));
+            if (pixels[x] == pixelsBehind[x]) continue;
+            const QRgb around =
+                isOutlined ? Over(groundPixels[x], plain->styleColor(), text.Opacity) : groundPixels[x];
+            contrasts.push_back(Contrast(Over(around, color, text.Opacity), around));
         }
     }
     if (contrasts.empty()) return;
@@ -371,8 +375,12 @@ void VisualChecks::LookBehindTexts(const QImage& picture)
     for (const Part& part : m_Parts)
         if (!part.Words.isEmpty()) texts.emplace_back(part.Item, part.Item->opacity());
     if (texts.empty()) return;
+    QQuickWindow* const window = texts.front().first->window();
     for (const auto& [text, opacity] : texts) text->setOpacity(0);
-    const QImage ground = texts.front().first->window()->grabWindow();
+    const QImage behind = window->grabWindow();
+    for (QQuickItem* const particles : m_Drifting) particles->setVisible(false);
+    const QImage ground = m_Drifting.empty() ? behind : window->grabWindow();
+    for (QQuickItem* const particles : m_Drifting) particles->setVisible(true);
     for (const auto& [text, opacity] : texts) text->setOpacity(opacity);
 
     for (auto text = m_Parts.begin(); text != m_Parts.end(); ++text) {
@@ -382,7 +390,7 @@ void VisualChecks::LookBehindTexts(const QImage& picture)
         });
         const bool isOnFilm = std::ranges::any_of(
             m_MovingPictures, [&](const QPainterPath& film) { return film.intersects(text->Shape); });
-        if (!isShadow && !isOnFilm && !MayBePale(text->Item)) MeasureContrast(*text, picture, ground);
+        if (!isShadow && !isOnFilm && !MayBePale(text->Item)) MeasureContrast(*text, picture, behind, ground);
     }
 }
 

@@ -45,12 +45,15 @@ private:
     void Collect(QQuickItem* item, const QQuickItem* button, QPainterPath window, double opacity);
     void Add(QQuickItem* item, const QQuickItem* button, const QPainterPath& window, double opacity);
 
-    void MeasureContrast(const Part& text, const QImage& picture, const QImage& ground);
+    /// `behind` is the picture without its texts, `ground` also without particles that drift by.
+    void MeasureContrast(const Part& text, const QImage& picture, const QImage& behind, const QImage& ground);
 
     std::vector<Part> m_Parts;
     std::vector<const BaseButton*> m_Buttons;
     /// Videos, and the camera's picture.
     std::vector<QPainterPath> m_MovingPictures;
+    /// Particles that rise or fall. They cover no text for long.
+    std::vector<QQuickItem*> m_Drifting;
     QStringList m_Faults;
 };
 
