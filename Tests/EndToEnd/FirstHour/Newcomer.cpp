@@ -47,7 +47,7 @@ static bool IsReached(const QQuickItem* button)
 
 void Newcomer::Frame()
 {
-    m_Clocks.Compare();
+    m_Clocks.Synchronize();
     Frames::Begin(0.1);
     // Lays out the screen as before each drawing.
     do {
