@@ -32,7 +32,8 @@ protected:
     DoubleTapTest()
     {
         const int width = std::get<int>(GetParam());
-        const QSize screen(width, width == 1080 ? 1920 : 2133);
+        // A quarter of a phone's pixels in each direction, since nobody looks at the pictures.
+        const QSize screen = QSize(width, width == 1080 ? 1920 : 2133) / 4;
         StartedGame::Window().resize(screen);
         StartedGame::Window().contentItem()->setSize(screen);
         BeginAnew();
