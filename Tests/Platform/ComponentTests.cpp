@@ -372,7 +372,7 @@ TEST_F(PrewarmedObjectsTest, UrgentPartsWaitForNoIdleMoment)
 
     PrewarmedObjects::PrewarmParts({Template, Template, Template});
     for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
-    EXPECT_THAT(Prewarmed->childItems(), SizeIs(2)) << "no quiet moment has come";
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(2)) << "no idle moment has come";
 }
 
 TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoIdleMoment)

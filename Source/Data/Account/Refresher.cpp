@@ -81,7 +81,7 @@ Task<> Refresher::Fetch(SyncedEntry entry)
         // If `Refresh` was called meanwhile, the entry is fetched again at once.
         if (m_RefreshCount == occasion) m_Failed.insert(entry.Key);
         Log::Warning(
-            QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(entry.Key.Name(), failure.Message()));
+            QStringLiteral("[Refresher] %1 stays stale: %2").arg(entry.Key.Name(), failure.Message()));
     }
     m_Asked.erase(entry.Key);
     // The answer may have brought new entries, such as the table of a new contest.

@@ -14,7 +14,7 @@ namespace OlvexApp {
 
 /// Shows what players have to see on the landing screen, one thing after the other: first the battle's
 /// result, then news and offers. The landing screen is the home screen or, for draft matches, the draft
-/// cup's. The sequence begins anew each time that this screen is shown, and stops when the player opens
+/// cup's. The sequence begins again each time that this screen is shown, and stops when the player opens
 /// another one.
 class LandingChain : public Mortal
 {
