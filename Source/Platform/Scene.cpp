@@ -18,7 +18,8 @@ using Components = std::vector<QPointer<Component>>;
 static void Collect(QQuickItem* object, Components& components)
 {
     if (Component* const component = qobject_cast<Component*>(object)) components.push_back(component);
-    for (QQuickItem* const child : object->childItems()) Collect(child, components);
+    const QList<QQuickItem*> children = object->childItems();
+    for (QQuickItem* const child : children) Collect(child, components);
 }
 
 void SetActive(QQuickItem* object, bool active)

@@ -9,7 +9,8 @@ QQuickItem* FindByName(QQuickItem* root, QStringView name)
 
 QQuickItem* FindDescendant(QQuickItem* root, QStringView name)
 {
-    for (QQuickItem* const child : root->childItems()) {
+    const QList<QQuickItem*> children = root->childItems();
+    for (QQuickItem* const child : children) {
         if (child->objectName() == name) return child;
         if (QQuickItem* const found = FindDescendant(child, name)) return found;
     }

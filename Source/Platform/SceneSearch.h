@@ -34,7 +34,8 @@ template <class T>
 T* ComponentOf(QQuickItem* object)
 {
     if (T* const itself = dynamic_cast<T*>(object)) return itself;
-    for (QQuickItem* const child : object->childItems()) {
+    const QList<QQuickItem*> children = object->childItems();
+    for (QQuickItem* const child : children) {
         if (!qobject_cast<Behaviour*>(child)) continue;
         if (T* const behaviour = dynamic_cast<T*>(child)) return behaviour;
     }
@@ -46,7 +47,8 @@ template <class T>
 T* FindComponent(QQuickItem* root)
 {
     if (T* const own = ComponentOf<T>(root)) return own;
-    for (QQuickItem* const child : root->childItems()) {
+    const QList<QQuickItem*> children = root->childItems();
+    for (QQuickItem* const child : children) {
         if (T* const found = FindComponent<T>(child)) return found;
     }
     return nullptr;

@@ -146,7 +146,8 @@ protected:
         std::vector<BaseButton*> buttons;
         auto* const button = qobject_cast<BaseButton*>(item);
         if (button && button->IsWithinReach() && button->IsInteractable()) buttons.push_back(button);
-        for (QQuickItem* const child : item->childItems())
+        const QList<QQuickItem*> children = item->childItems();
+        for (QQuickItem* const child : children)
             for (BaseButton* const one : Buttons(child)) buttons.push_back(one);
         return buttons;
     }

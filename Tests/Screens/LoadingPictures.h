@@ -15,8 +15,9 @@ inline bool IsLoading(const QQuickItem* item)
     const auto* const slot = qobject_cast<const RemotePicture*>(item);
     // A `Picture` clears this flag while a background thread cuts its round corners.
     const bool isCut = item->flags().testFlag(QQuickItem::ItemHasContents);
+    const QList<QQuickItem*> children = item->childItems();
     return (image && (image->status() == QQuickImageBase::Loading || !isCut)) ||
-           (slot && slot->IsLoading()) || std::ranges::any_of(item->childItems(), &IsLoading);
+           (slot && slot->IsLoading()) || std::ranges::any_of(children, &IsLoading);
 }
 
 }

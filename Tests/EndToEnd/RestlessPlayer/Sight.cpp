@@ -22,7 +22,8 @@ static void ForEachShown(QQuickItem* item, QRectF window, const Visit& visit)
     const QRectF place = item->mapRectToScene(item->boundingRect());
     if (item->clip()) window &= place;
     if (place.intersects(window)) visit(item);
-    for (QQuickItem* const child : item->childItems()) ForEachShown(child, window, visit);
+    const QList<QQuickItem*> children = item->childItems();
+    for (QQuickItem* const child : children) ForEachShown(child, window, visit);
 }
 
 std::vector<QQuickItem*> Sight::Touchables(const QQuickWindow& window)
