@@ -180,6 +180,8 @@ TEST_F(BattlePlaybackTest, ThePlayersFirstYellowCardIsAWarning)
 {
     const int me = Me()->PlayerId(), opponent = Board().Opponent()->PlayerId();
     const QQuickItem* const strip = Board().UI->FailedAbilityAnimator->Host();
+    // The opening of the battle may have shown a message there.
+    PlayUntil([=] { return strip->opacity() == 0; });
     for (const auto& [name, player, count, mode, isWarning] :
          {std::tuple("the opponent's", opponent, 1, BattleView::OnlineMatch, false),
           {"a spectator's", me, 1, BattleView::Spectate, false},
