@@ -37,19 +37,20 @@ BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b, const 
     QRandomGenerator random =
         Options.Seed ? QRandomGenerator(*Options.Seed) : QRandomGenerator::securelySeeded();
     const BattleRules rules(settings, [&random] { return int(random.generate() >> 1); });
-    RunningBattle& table = m_RunningBattles.emplace_back(rules, a, b, m_Clock, m_Pay);
+    RunningBattle& battle = m_RunningBattles.emplace_back(rules, a, b, m_Clock, m_Pay);
     for (const Contestant& contestant : {a, b})
         if (contestant.PlayerId <= 0)
-            table.Opponents.emplace_back(table.Moderator, contestant.PlayerId, m_Clock,
-                                         Options.ThinkingSeconds, contestant.Skill, Options.AreOpponentsIdle);
+            battle.Opponents.emplace_back(battle.Moderator, contestant.PlayerId, m_Clock,
+                                          Options.ThinkingSeconds, contestant.Skill,
+                                          Options.AreOpponentsIdle);
     m_Timer.start(0);
-    return table.Moderator;
+    return battle.Moderator;
 }
 
 BattleModerator* Battles::Find(const QUuid& battleId)
 {
     const auto found = std::ranges::find(
-        m_RunningBattles, battleId, [](const RunningBattle& table) { return table.Moderator.BattleId(); });
+        m_RunningBattles, battleId, [](const RunningBattle& battle) { return battle.Moderator.BattleId(); });
     return found == m_RunningBattles.end() ? nullptr : &found->Moderator;
 }
 
@@ -62,12 +63,12 @@ BattleModerator* Battles::FindRunning(int playerId)
 
 bool Battles::Advance()
 {
-    m_RunningBattles.remove_if([](const RunningBattle& table) { return table.Moderator.IsForgotten(); });
+    m_RunningBattles.remove_if([](const RunningBattle& battle) { return battle.Moderator.IsForgotten(); });
     bool wasAnythingDue = false;
-    for (RunningBattle& table : m_RunningBattles)
+    for (RunningBattle& battle : m_RunningBattles)
         TryAndLog([&] {
-            wasAnythingDue |= table.Moderator.Advance();
-            for (SimpleOpponent& opponent : table.Opponents) wasAnythingDue |= opponent.Advance();
+            wasAnythingDue |= battle.Moderator.Advance();
+            for (SimpleOpponent& opponent : battle.Opponents) wasAnythingDue |= opponent.Advance();
         });
     return wasAnythingDue;
 }

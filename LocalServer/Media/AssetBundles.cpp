@@ -46,8 +46,8 @@ struct BundleFiles
 
 static const BundleFiles& AllBundleFiles()
 {
-    static const BundleFiles shelf;
-    return shelf;
+    static const BundleFiles bundles;
+    return bundles;
 }
 
 QString ManifestFileName() { return AllBundleFiles().ManifestName; }

@@ -221,8 +221,8 @@ TEST_F(ProjectLint, Records)
     }
 }
 
-/// GCC 12 destroys the members of lambdas, braced records and `?:` twice when they stand in a `co_await`.
-/// Code may also crash that waits within a condition. It gives no warning.
+/// GCC 12 destroys the members of lambdas, braced records and `?:` twice when they stand in a `co_await`, and
+/// a `co_await` within a condition may crash. The compiler warns of neither.
 TEST_F(ProjectLint, Coroutines)
 {
     // To the end of its expression.

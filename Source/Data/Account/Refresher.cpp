@@ -32,7 +32,7 @@ void Refresher::Pause()
 void Refresher::MarkAllStale()
 {
     m_Fresh.clear();
-    for (auto& [key, question] : m_Asked) question.IsOld = true;
+    for (auto& [key, fetch] : m_Asked) fetch.IsOld = true;
 }
 
 void Refresher::MarkStale(SyncedEntryKey key)
@@ -43,7 +43,7 @@ void Refresher::MarkStale(SyncedEntryKey key)
 
 void Refresher::OnHubMessage(const QString& message)
 {
-    for (auto& [key, question] : m_Asked) question.HasMetPush |= question.For.IsChangedBy(message);
+    for (auto& [key, fetch] : m_Asked) fetch.HasMetPush |= fetch.For.IsChangedBy(message);
 }
 
 void Refresher::Refresh()
@@ -68,18 +68,18 @@ Task<> Refresher::Fetch(SyncedEntry entry)
 {
     // Each request begins in a frame of its own: all of them together would make one frame late.
     const int turn = int(m_Asked.size());
-    const int occasion = m_RefreshCount;
+    const int refresh = m_RefreshCount;
     const auto mayAsk = [this] { return MayAsk(); };
-    bool isCertain = false;
+    bool isFresh = false;
     try {
-        while (!isCertain) {
+        while (!isFresh) {
             co_await TaskHelper::Until(mayAsk);
             co_await TaskHelper::Yield(turn);
-            if (MayAsk()) isCertain = co_await FetchOnce(entry);
+            if (MayAsk()) isFresh = co_await FetchOnce(entry);
         }
     } catch (const Exception& failure) {
         // If `Refresh` was called meanwhile, the entry is fetched again at once.
-        if (m_RefreshCount == occasion) m_Failed.insert(entry.Key);
+        if (m_RefreshCount == refresh) m_Failed.insert(entry.Key);
         Log::Warning(
             QStringLiteral("[Refresher] %1 stays stale: %2").arg(entry.Key.Name(), failure.Message()));
     }
@@ -91,8 +91,8 @@ Task<> Refresher::Fetch(SyncedEntry entry)
 /// Returns false if the answer was outdated before it came.
 Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
-    RunningFetch& question = m_Asked.at(entry.Key);
-    question.IsOld = question.HasMetPush = false;
+    RunningFetch& fetch = m_Asked.at(entry.Key);
+    fetch.IsOld = fetch.HasMetPush = false;
     const int changes = PendingChange::CountBegun();
     const QByteArray before = entry.Read();
     Task<SyncedEntry::ApplyAnswer> answer = [&] {
@@ -104,12 +104,12 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
         take = co_await std::move(answer);
     } catch (const OperationCancelledException&) {
         // The connection was lost before the last of the entry's requests was sent.
-        if (question.IsOld) co_return false;
+        if (fetch.IsOld) co_return false;
         throw;
     }
-    if (question.IsOld || PendingChange::CountBegun() != changes) co_return false;
+    if (fetch.IsOld || PendingChange::CountBegun() != changes) co_return false;
     const QByteArray known = entry.Read();
-    if (question.HasMetPush ? --question.AnswersLeft > 0 : known != before) co_return false;
+    if (fetch.HasMetPush ? --fetch.AnswersLeft > 0 : known != before) co_return false;
     const Handler<> tell = take();
     m_Fresh.insert(entry.Key);
     if (entry.Read() == known) co_return true;
