@@ -19,9 +19,10 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include <private/qquickimagebase_p.h>
+#include <private/qquickimagebase_p_p.h>
 
 #include <iostream>
+#include <map>
 #include <optional>
 
 namespace OlvexApp {
@@ -42,12 +43,16 @@ private:
         m_Engine.emplace();
         m_Window.emplace(*m_Engine);
         Game::StartServices(*m_Window);
+        auto* const looks = new QTimer(&*m_Window);
+        looks->callOnTimeout([this] { KeepPictures(m_Window->contentItem()); });
+        looks->start(300);
     }
     void TearDown() override
     {
         // The next frame frees the textures of what was drawn. Otherwise the leak check would find and
         // suppress them, and read the symbols of the whole program for that, which takes longer than most
         // tests.
+        m_Pictures.clear();
         m_Window->releaseResources();
         QCoreApplication::sendPostedEvents();
         m_Window->grabWindow();
@@ -58,11 +63,28 @@ private:
         m_Server.reset();
     }
 
+    /// Keeps the game's own pictures that are on the screen. Otherwise each test would draw them again, which
+    /// takes longer than many a test.
+    void KeepPictures(QQuickItem* item)
+    {
+        if (const auto* const image = qobject_cast<QQuickImageBase*>(item)) {
+            const QQuickPixmap& picture =
+                static_cast<const QQuickImageBasePrivate*>(QQuickItemPrivate::get(image))->pix;
+            const QSize size = picture.requestSize();
+            if (picture.isReady() && picture.url().scheme() == "qrc")
+                m_Pictures[{picture.url(), size.width(), size.height()}].setPixmap(picture);
+        }
+        const QList<QQuickItem*> children = item->childItems();
+        for (QQuickItem* const child : children) KeepPictures(child);
+    }
+
     static StartedGame* const s_Game;
 
     std::optional<TestServer> m_Server;
     std::optional<QQmlEngine> m_Engine;
     std::optional<GameWindow> m_Window;
+    /// By address, width and height.
+    std::map<std::tuple<QUrl, int, int>, QQuickPixmap> m_Pictures;
 };
 
 inline StartedGame* const StartedGame::s_Game = [] {

@@ -28,9 +28,11 @@ std::shared_ptr<const AudioClip> AudioClip::FromOgg(const QString& name, const Q
         const bool isLastPageRead = file.os.e_o_s;
         if (count == 0 && isLastPageRead) return clip;
         if (count <= 0 || ov_info(&file, -1)->channels != clip->Channels) throw damaged;
+        const std::size_t known = clip->Samples.size();
+        clip->Samples.resize(known + std::size_t(count * clip->Channels));
+        float* sample = clip->Samples.data() + known;
         for (long i = 0; i < count; ++i)
-            for (int channel = 0; channel < clip->Channels; ++channel)
-                clip->Samples.push_back(channels[channel][i]);
+            for (int channel = 0; channel < clip->Channels; ++channel) *sample++ = channels[channel][i];
     }
 }
 

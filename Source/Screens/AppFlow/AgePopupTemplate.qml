@@ -51,9 +51,8 @@ AgePopup {
         height: panel.y + panel.height
         y: (1 - popup.rise) * (parent.height - height) / 2 + popup.rise * Style.gap
 
-        Drawing {
+        Rays {
             anchors.centerIn: gift
-            file: "Rays"
             width: 3 * gift.width
             opacity: 0.6 + 0.4 * popup.opening
         }

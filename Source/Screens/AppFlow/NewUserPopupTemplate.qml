@@ -28,9 +28,8 @@ NewUserPopup {
         width: parent.width
         height: panel.y + panel.height
 
-        Drawing {
+        Rays {
             anchors.centerIn: face
-            file: "Rays"
             width: 3 * face.width
         }
         PopupPanel {

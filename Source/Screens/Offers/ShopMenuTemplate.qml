@@ -66,10 +66,9 @@ ShopMenu {
                 width: list.width
                 height: 230
 
-                Drawing {
+                Rays {
                     anchors.centerIn: bag
                     width: 270
-                    file: "Rays"
                     opacity: 0.5
                 }
                 Drawing {

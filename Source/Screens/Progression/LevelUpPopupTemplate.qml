@@ -58,11 +58,10 @@ LevelUpPopup {
         StadiumBackdrop { anchors.fill: parent }
         Rectangle { anchors.fill: parent; color: Style.night; opacity: 0.5 }
     }
-    Drawing {
+    Rays {
         id: rays
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: medal.verticalCenter }
         width: 1.3 * parent.width
-        file: "Rays"
     }
     Column {
         id: story

@@ -18,7 +18,7 @@ Item {
         width: notice.pictureSize
         height: width
 
-        Drawing { anchors.centerIn: parent; width: 2.5 * parent.width; file: notice.visible ? "Rays" : ""; opacity: 0.6 }
+        Rays { anchors.centerIn: parent; width: 2.5 * parent.width; opacity: 0.6 }
         Drawing { anchors.centerIn: parent; width: parent.width; file: notice.visible ? notice.file : "" }
     }
     TitleText {

@@ -12,13 +12,12 @@ Item {
     property string text
     readonly property alias words: words
 
-    Drawing {
+    Rays {
         id: rays
         visible: goal.isOwn
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
         width: 1700
         sourceSize.width: 900 * Style.sharpness
-        file: "Rays"
     }
     Item {
         id: coach

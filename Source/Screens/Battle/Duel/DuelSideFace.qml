@@ -56,12 +56,11 @@ DuelSide {
         opacity: 1 - 0.5 * side.defeat
         GroundCardView { id: card }
     }
-    Drawing {
+    Rays {
         z: -1
         x: cardPlace.x + (cardPlace.width - width) / 2
         y: cardPlace.y + (cardPlace.height - height) / 2
         width: 1.1 * parent.width
-        file: "Rays"
         visible: side.triumph > 0
         opacity: side.triumph
         Rotator { value: 40 }

@@ -204,11 +204,10 @@ BattleEndPopup {
             Drawing { anchors.centerIn: parent; width: 340; file: "Ball" }
         }
     }
-    component Light: Drawing {
+    component Light: Rays {
         anchors.centerIn: parent
         width: 1250
         sourceSize.width: 800 * Style.sharpness
-        file: "Rays"
     }
     // A player, and who has scored for them.
     component Face: Column {

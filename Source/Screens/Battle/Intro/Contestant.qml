@@ -17,11 +17,10 @@ Item {
     width: 0.52 * parent.width
     height: 500
 
-    Drawing {
+    Rays {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 160 - height / 2
         width: 560
-        file: "Rays"
         opacity: 0.5
         Rotator { value: 12 }
     }

@@ -19,10 +19,9 @@ Item {
     opacity: Math.min(1, 3 * deal) * light
     scale: 1.6 - 0.6 * deal + 0.16 * glory - 0.12 * (1 - light)
 
-    Drawing {
+    Rays {
         anchors.centerIn: parent
         width: 860
-        file: "Rays"
         opacity: toss.glory
         Rotator { value: 40 }
     }

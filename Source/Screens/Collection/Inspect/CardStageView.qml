@@ -75,7 +75,7 @@ CardStage {
         opacity: 0.4 * stage.unfolding
         source: "qrc:/Assets/Pictures/Rays.svg"
         asynchronous: true
-        sourceSize.width: 400 * Style.sharpness
+        sourceSize.width: 600
         color: Style.cardFields[card.face.rarity].top
     }
     Particles {

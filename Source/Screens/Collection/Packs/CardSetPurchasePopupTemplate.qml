@@ -85,7 +85,7 @@ CardSetPurchasePopup {
                 Item {
                     width: parent.width
                     height: pack.height
-                    Drawing { anchors.centerIn: pack; width: 1.9 * pack.width; file: popup.visible ? "Rays" : ""; opacity: 0.5 }
+                    Rays { anchors.centerIn: pack; width: 1.9 * pack.width; opacity: 0.5 }
                     CardPack { id: pack; anchors.horizontalCenter: parent.horizontalCenter; width: 380; face: popup.pack; asynchronous: true }
                     InfoButton {
                         onClicked: {

@@ -54,7 +54,7 @@ Item {
         LazyLoader {
             id: promotion
             anchors.centerIn: pack
-            sourceComponent: Drawing { width: 1.5 * tile.width; file: "Rays"; opacity: 0.8 }
+            sourceComponent: Rays { width: 1.5 * tile.width; opacity: 0.8 }
         }
         CardPack {
             id: pack

@@ -49,7 +49,7 @@ Item {
             id: picture
             anchors { fill: parent; margins: 2 * Style.hairline; bottomMargin: hero.footHeight }
             clip: true
-            Drawing { anchors.centerIn: cup; width: 620; file: "Rays"; opacity: 0.5 }
+            Rays { anchors.centerIn: cup; width: 620; opacity: 0.5 }
             Drawing { id: cup; anchors.centerIn: parent; width: 220; file: sheet.emblem }
         }
         // A darker strip for name and time.
@@ -101,7 +101,7 @@ Item {
             anchors.centerIn: score
             width: 1
             height: 1
-            Drawing { id: rays; anchors.centerIn: parent; width: 260; file: "Rays"; opacity: 0.4 }
+            Rays { id: rays; anchors.centerIn: parent; width: 260; opacity: 0.4 }
             Animator {
                 AnimatorState { name: "Glow"; loops: true; halfRate: true; Move { target: rays; property: "rotation"; to: 360; end: 12 } }
                 AnimatorState {

@@ -197,7 +197,7 @@ DraftEventMenu {
             width: parent.width
             height: words.y
             visible: stages.currentPage === 1 || stages.currentPage === 4
-            Drawing { anchors.centerIn: parent; width: 1.1 * parent.width; file: "Rays"; opacity: 0.7 }
+            Rays { anchors.centerIn: parent; width: 1.1 * parent.width; opacity: 0.7 }
             Item {
                 anchors.centerIn: parent
                 scale: Math.min(parent.width / 930, parent.height / 560)

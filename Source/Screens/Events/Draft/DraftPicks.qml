@@ -87,12 +87,11 @@ DraftingArea {
             readonly property real lower: upper + 1.4 * cardWidth + Style.margin
             readonly property real shift: (cardWidth + Style.margin) / 2
             readonly property Item lifted: [firstCard, secondCard, thirdCard].find(card => card.lifted && !card.motion.leaves) || null
-            Drawing {
+            Rays {
                 x: singles.lifted ? singles.lifted.x + (singles.cardWidth - width) / 2 : 0
                 y: singles.lifted ? singles.lifted.y + (singles.lifted.height - height) / 2 : 0
                 width: 2 * singles.cardWidth
                 visible: singles.lifted !== null
-                file: "Rays"
             }
             DraftSingleCard { id: firstCard; place: 0; width: singles.cardWidth; x: (singles.width - width) / 2; y: singles.upper }
             DraftSingleCard { id: secondCard; place: 1; width: singles.cardWidth; x: firstCard.x + singles.shift; y: singles.lower }

@@ -15,7 +15,7 @@ Item {
     height: 520
     onVisibleChanged: visible ? roll.Play() : roll.Stop()
 
-    Drawing { id: light; anchors.centerIn: parent; width: 2 * parent.width; file: "Rays"; opacity: 0.7; rotation: 120 * drum.turn }
+    Rays { id: light; anchors.centerIn: parent; width: 2 * parent.width; opacity: 0.7; rotation: 120 * drum.turn }
     Item {
         id: body
         anchors.fill: parent

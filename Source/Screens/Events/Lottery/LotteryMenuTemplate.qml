@@ -132,7 +132,7 @@ LotteryMenu {
                         Item {
                             width: parent.width
                             height: 460
-                            Drawing { id: rays; anchors.centerIn: parent; width: 900; file: "Rays" }
+                            Rays { id: rays; anchors.centerIn: parent; width: 900 }
                             Drawing { id: cup; anchors.centerIn: parent; width: 380; file: "Economy/Trophy" }
                         }
                         TitleText { id: prize; width: parent.width; color: Style.text; font.pixelSize: 100; text: won.prize }

@@ -20,7 +20,7 @@ LotteryWinnerView {
     opacity: Math.min(1, 3 * drawn)
     scale: drawn
 
-    Drawing { anchors.centerIn: parent; width: 1.1 * parent.width; visible: winner.place === 1; file: "Rays"; opacity: 0.8 }
+    Rays { anchors.centerIn: parent; width: 1.1 * parent.width; visible: winner.place === 1; opacity: 0.8 }
     Rectangle {
         anchors.fill: parent
         radius: Style.radius

@@ -58,10 +58,9 @@ Plate {
     radius: Style.largeRadius
     pressed: tile.look === BaseButton.Pressed
 
-    Drawing {
+    Rays {
         anchors.centerIn: cup
         width: 1.5 * cup.width
-        file: "Rays"
         opacity: 0.5
     }
     Drawing {

@@ -11,11 +11,10 @@ InstantRewardPopup {
     anchors.fill: parent
     rewards: income
 
-    Drawing {
+    Rays {
         id: rays
         anchors.centerIn: watch
         width: 3 * watch.width
-        file: "Rays"
     }
     PopupWindow {
         id: panel

@@ -20,11 +20,10 @@ SeasonalResetPopup {
             width: parent.width
             height: 560
 
-            Drawing {
+            Rays {
                 id: rays
                 anchors { centerIn: cup }
                 width: 760
-                file: "Rays"
             }
             Drawing {
                 id: cup

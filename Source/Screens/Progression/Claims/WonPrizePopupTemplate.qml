@@ -27,7 +27,7 @@ WonPrizePopup {
         Item {
             width: parent.width
             height: 320
-            Drawing { id: rays; anchors.centerIn: parent; width: 620; file: "Rays" }
+            Rays { id: rays; anchors.centerIn: parent; width: 620 }
             Drawing { id: cup; anchors.centerIn: parent; width: 300; file: "Economy/Trophy" }
         }
         TitleText { width: parent.width; color: Style.text; text: popup.prize }

@@ -52,11 +52,10 @@ DailyRewardView {
                 text: gift.reward.name
                 font.pixelSize: Style.smallSize
             }
-            Drawing {
+            Rays {
                 anchors.centerIn: thing
                 width: 300
                 visible: gift.isWithinReach
-                file: "Rays"
                 opacity: 0.6
             }
             PayOut {

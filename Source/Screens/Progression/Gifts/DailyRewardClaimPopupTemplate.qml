@@ -20,11 +20,10 @@ DailyRewardClaimPopup {
             width: parent.width
             height: 420
 
-            Drawing {
+            Rays {
                 anchors.centerIn: parent
                 width: 760
                 visible: popup.canBeClaimed
-                file: "Rays"
             }
             Picture {
                 anchors.centerIn: parent

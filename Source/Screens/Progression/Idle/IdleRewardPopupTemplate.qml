@@ -89,7 +89,7 @@ IdleRewardPopup {
                     width: parent.width
                     height: chest.height
 
-                    Drawing { anchors.centerIn: chest; width: 760; visible: popup.stage === 3; file: "Rays"; opacity: 0.8 }
+                    Rays { anchors.centerIn: chest; width: 760; visible: popup.stage === 3; opacity: 0.8 }
                     PayOut {
                         id: chest
                         anchors.horizontalCenter: parent.horizontalCenter

@@ -24,11 +24,10 @@ RewardView {
         Opens.screen: reward.claimPopup
 
         GiftBoard { anchors.fill: parent; golden: reward.claimable }
-        Drawing {
+        Rays {
             anchors.centerIn: thing
             width: Math.max(420, 2 * reward.pictureWidth)
             visible: reward.claimable
-            file: "Rays"
             opacity: 0.6
         }
         RtlText {

@@ -17,7 +17,7 @@ Column {
     Item {
         width: parent.width
         height: face.height + Style.margin
-        Drawing { anchors.centerIn: face; width: 2 * face.width; file: "Rays"; opacity: 0.6 }
+        Rays { anchors.centerIn: face; width: 2 * face.width; opacity: 0.6 }
         Rectangle {
             id: face
             anchors.horizontalCenter: parent.horizontalCenter

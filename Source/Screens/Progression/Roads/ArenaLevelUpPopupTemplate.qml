@@ -110,10 +110,9 @@ ArenaLevelUpPopup {
         width: Math.min(parent.width, 1000)
         height: 640 / 900 * width
 
-        Drawing {
+        Rays {
             anchors.centerIn: parent
             width: 1.25 * parent.width
-            file: "Rays"
             opacity: 0.8 * popup.arrival
             Rotator { value: 6 }
         }

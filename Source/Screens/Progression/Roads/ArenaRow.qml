@@ -20,11 +20,10 @@ TrophyRoadArenaView {
         ink: arena.isLocked ? Style.faintText : Style.text
     }
 
-    Drawing {
+    Rays {
         anchors.centerIn: stadium
         visible: arena.isCurrent
         width: 1.1 * stadium.width
-        file: visible ? "Rays" : ""
         opacity: 0.5
     }
     Drawing {

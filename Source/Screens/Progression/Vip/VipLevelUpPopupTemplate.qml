@@ -41,10 +41,9 @@ VipLevelUpPopup {
         font.pixelSize: 100
         TextTranslator { textId: "lbl_new_vip_level" }
     }
-    Drawing {
+    Rays {
         anchors.centerIn: crown
         width: 1.3 * parent.width
-        file: "Rays"
         scale: popup.light
         Rotator { value: 6 }
     }

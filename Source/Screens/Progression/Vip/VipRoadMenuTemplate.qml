@@ -112,7 +112,7 @@ VipRoadMenu {
                 Item {
                     width: parent.width
                     height: crown.height + Style.space
-                    Drawing { anchors.centerIn: crown; width: 900; file: aboutPage.visible ? "Rays" : "" }
+                    Rays { anchors.centerIn: crown; width: 900 }
                     Drawing { id: crown; anchors.horizontalCenter: parent.horizontalCenter; width: 460; file: "Economy/Vip" }
                 }
                 TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; TextTranslator { textId: "lbl_vip_about_title" } }

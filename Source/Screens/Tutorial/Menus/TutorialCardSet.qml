@@ -18,7 +18,7 @@ BaseButton {
     pushScale: 0.95
     sound: Sounds.click
 
-    Drawing { anchors.centerIn: pouch; width: 620; file: "Rays"; opacity: 0.8 }
+    Rays { anchors.centerIn: pouch; width: 620; opacity: 0.8 }
     CardPack {
         id: pouch
         anchors.horizontalCenter: parent.horizontalCenter
