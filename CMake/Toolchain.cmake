@@ -6,9 +6,10 @@ add_compile_options($<$<BOOL:$<TARGET_PROPERTY:UNITY_BUILD>>:-Wno-subobject-link
 if(SANITIZE)
     # A report tells functions and lines. All that a debugger shows besides would double the build's size. Guards round
     # global data would lie round each place of which the other sanitizer may tell: programs would be twice as large, and
-    # each test would begin a second later. What we play on reads numbers at any address.
+    # each test would begin a second later. What we play on reads numbers at any address. Calls such as `std::move` become
+    # casts, since they are a good part of what there is to compile.
     add_compile_options(-fsanitize=address,undefined -fno-sanitize=alignment -fno-sanitize-recover=undefined
-        --param=asan-globals=0 -g1)
+        --param=asan-globals=0 -g1 -ffold-simple-inlines)
     # Programs at a fixed address need no list of all pointers that the sanitizers' data hold: a third of their size.
     add_link_options(-fsanitize=address,undefined -no-pie -Wl,--compress-debug-sections=zlib)
     add_library(SanitizerOptions OBJECT ${CMAKE_CURRENT_LIST_DIR}/SanitizerOptions.cpp)
@@ -18,10 +19,11 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    # What one clone has compiled serves all others: paths are told apart from the clone's own folder only. Precompiled
-    # headers are only cached when their macros and time stamps may differ.
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
-        CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
+    # What one clone has compiled serves all others: paths are told apart from the clone's own folder only. The compiler
+    # lists what a source includes, so nothing is preprocessed twice. Precompiled headers are only cached when their macros
+    # and time stamps may differ.
+    set(CMAKE_CXX_COMPILER_LAUNCHER env
+        CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
     add_compile_options(-fpch-preprocess -ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)
 endif()
