@@ -1,3 +1,36 @@
+# Compiles up to ten sources together. CMake can do that by itself, but writes the clone's folder into what it joins, and the
+# compiler's cache would serve no other clone.
+function(join_sources name)
+    if(NOT CMAKE_UNITY_BUILD)
+        return()
+    endif()
+    get_target_property(sources ${name} SOURCES)
+    list(FILTER sources INCLUDE REGEX "^(\\.\\.|${CMAKE_CURRENT_SOURCE_DIR})/.*\\.cpp$")
+    foreach(source ${sources})
+        foreach(property SKIP_UNITY_BUILD_INCLUSION COMPILE_OPTIONS COMPILE_DEFINITIONS)
+            get_source_file_property(own ${source} ${property})
+            if(own)
+                list(REMOVE_ITEM sources ${source})
+            endif()
+        endforeach()
+    endforeach()
+    set_source_files_properties(${sources} PROPERTIES HEADER_FILE_ONLY ON)
+    list(TRANSFORM sources REPLACE "^${CMAKE_CURRENT_SOURCE_DIR}/" "")
+    list(TRANSFORM sources REPLACE ".+" "#include \"\\0\"\n")
+    list(LENGTH sources count)
+    math(EXPR parts "(${count} + 9) / 10")
+    foreach(part RANGE 1 ${parts})
+        math(EXPR begin "${count} * (${part} - 1) / ${parts}")
+        math(EXPR size "${count} * ${part} / ${parts} - ${begin}")
+        list(SUBLIST sources ${begin} ${size} included)
+        list(JOIN included "" content)
+        set(joined ${CMAKE_CURRENT_BINARY_DIR}/Joined/${name}${part}.cpp)
+        file(CONFIGURE OUTPUT ${joined} CONTENT "${content}")
+        set_source_files_properties(${joined} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON SKIP_AUTOMOC ON)
+        target_sources(${name} PRIVATE ${joined})
+    endforeach()
+endfunction()
+
 # A floor is one library. It sees the headers of the floors it links and of no other, so that an
 # include that points up does not compile. Headers are included by their path inside the floor.
 function(add_floor name)
@@ -7,6 +40,8 @@ function(add_floor name)
     add_library(${name} STATIC ${sources})
     target_include_directories(${name} PUBLIC ${CMAKE_CURRENT_SOURCE_DIR})
     target_link_libraries(${name} PUBLIC ${FLOOR_LINKS})
+    # After the floor has said which sources have options of their own.
+    cmake_language(EVAL CODE "cmake_language(DEFER CALL join_sources ${name})")
 endfunction()
 
 # Where qmllint and the QML compiler find one floor's module from another.
@@ -83,12 +118,10 @@ function(add_floor_tests name)
     cmake_parse_arguments(FLOOR "" "" "LINKS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
     add_executable(${name} ${sources})
-    # Most floors' tests open whole namespaces and would clash.
-    set_target_properties(${name} PROPERTIES UNITY_BUILD OFF)
     target_include_directories(${name} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/Tests/Support)
     target_link_libraries(${name} PRIVATE ${FLOOR_LINKS} GTest::gmock)
-    # By its bare name, for the compiler's cache serves other clones only where no path tells them apart.
-    target_precompile_headers(${name} PRIVATE <ReadableTexts.h>)
+    cmake_language(EVAL CODE "cmake_language(DEFER CALL join_sources ${name})")
+    target_precompile_headers(${name} REUSE_FROM TestHeaders)
     set(groups ${CMAKE_CURRENT_BINARY_DIR}/${name}Groups.cmake)
     file(GENERATE OUTPUT ${groups}
         CONTENT "set(program $<TARGET_FILE:${name}>)\ninclude(${PROJECT_SOURCE_DIR}/CMake/GroupTests.cmake)\n")

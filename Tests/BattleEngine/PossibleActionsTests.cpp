@@ -6,7 +6,7 @@ using testing::IsEmpty;
 
 namespace {
 
-CardInfoDto With(TraitType traits)
+CardInfoDto AttackerWith(TraitType traits)
 {
     CardInfoDto info;
     info.TraitTypes = traits;
@@ -25,7 +25,8 @@ PlayerPossibleActions ActionsOf(const std::shared_ptr<TestBattle>& test, int pla
 TEST(PossibleActionsTest, ListsWhatAPlayerCanDo)
 {
     auto sara = Side(TeamId::A);
-    sara.PlayerCardSetsReconnectDto.HandCards.Cards = {Card(20, With(TraitType::GoalKeeper)), Card(21)};
+    sara.PlayerCardSetsReconnectDto.HandCards.Cards = {Card(20, AttackerWith(TraitType::GoalKeeper)),
+                                                       Card(21)};
     sara.PlayerCardSetsReconnectDto.FieldCards.Cards = {CardOn(SlotId::ALF0, 1), CardOn(SlotId::ALB3, 4)};
     auto state = StateOf(sara, Side(TeamId::B));
     state.GeneralReconnectDto.CurrentBallCarrierId = 1;
@@ -68,7 +69,7 @@ TEST(PossibleActionsTest, OneActionIsEnoughForAFastTurn)
         {"none", {carrier}, Card(20), false},
         {"a pass", {carrier, CardOn(SlotId::ACF1, 2)}, Card(20), true},
         {"an ability", {CardOn(SlotId::ALF0, 1, useful)}, Card(20), true},
-        {"a fast card", {carrier}, Card(20, With(TraitType::Fast)), true},
+        {"a fast card", {carrier}, Card(20, AttackerWith(TraitType::Fast)), true},
     };
     for (const auto& [action, field, inHand, canAct] : cases) {
         auto sara = Side(TeamId::A);
@@ -85,8 +86,8 @@ TEST(PossibleActionsTest, OneActionIsEnoughForAFastTurn)
 TEST(PossibleActionsTest, FindsOneCardOrNothing)
 {
     auto sara = Side(TeamId::A);
-    sara.PlayerCardSetsReconnectDto.FieldCards.Cards = {CardOn(SlotId::ALF0, 1),
-                                                        CardOn(SlotId::ALB3, 4, With(TraitType::None))};
+    sara.PlayerCardSetsReconnectDto.FieldCards.Cards = {
+        CardOn(SlotId::ALF0, 1), CardOn(SlotId::ALB3, 4, AttackerWith(TraitType::None))};
     auto state = StateOf(sara, Side(TeamId::B));
     state.GeneralReconnectDto.CurrentBallCarrierId = 1;
     const auto test = std::make_shared<TestBattle>(state);

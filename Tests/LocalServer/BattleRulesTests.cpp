@@ -21,7 +21,7 @@ BattleRules RulesOf(int firstSeed = 1)
 /// Assists count where the attribute is that of the cards on the field: accuracy.
 CardDto DeckCard(int id, int assist, PersonalAttribute attribute = PersonalAttribute::Accuracy)
 {
-    return Card(id, {.PersonalAttribute = attribute, .AssistValue = assist});
+    return BattleEngine::Card(id, {.PersonalAttribute = attribute, .AssistValue = assist});
 }
 
 struct DuelCase

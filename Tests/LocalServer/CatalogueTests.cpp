@@ -8,7 +8,8 @@
 
 using namespace BattleEngine;
 using namespace LocalServer;
-using OlvexApp::Ability, OlvexApp::DigitalCard, OlvexApp::EnumName;
+using OlvexApp::DigitalCard, OlvexApp::EnumName;
+using CardAbility = OlvexApp::Ability;
 
 namespace {
 
@@ -24,21 +25,22 @@ Names All()
 
 /// The values that one member has in the abilities of the catalogue.
 template <class E>
-Names Used(std::optional<E> Ability::*member)
+Names Used(std::optional<E> CardAbility::*member)
 {
     Names used;
     for (const DigitalCard& card : Catalogue::Cards())
-        for (const Ability& ability : card.Abilities)
+        for (const CardAbility& ability : card.Abilities)
             if (ability.*member) used.insert(EnumName(*(ability.*member)).toStdString());
     return used;
 }
 
 template <class E>
-Names Used(E Ability::*member)
+Names Used(E CardAbility::*member)
 {
     Names used;
     for (const DigitalCard& card : Catalogue::Cards())
-        for (const Ability& ability : card.Abilities) used.insert(EnumName(ability.*member).toStdString());
+        for (const CardAbility& ability : card.Abilities)
+            used.insert(EnumName(ability.*member).toStdString());
     return used;
 }
 
@@ -46,12 +48,12 @@ Names Used(E Ability::*member)
 
 TEST(CatalogueTests, HasEveryAbilityOfTheRules)
 {
-    EXPECT_EQ(Used(&Ability::Trigger), All<TriggerType>());
-    EXPECT_EQ(Used(&Ability::Function), All<FunctionType>());
-    EXPECT_EQ(Used(&Ability::PositionalTarget), All<Positional>());
-    EXPECT_EQ(Used(&Ability::SelfRelativeTarget), All<MyTeamRelative>());
-    EXPECT_EQ(Used(&Ability::OpponentRelativeTarget), All<EnemyTeamRelative>());
-    EXPECT_EQ(Used(&Ability::Duration), All<EffectExpiryType>());
+    EXPECT_EQ(Used(&CardAbility::Trigger), All<TriggerType>());
+    EXPECT_EQ(Used(&CardAbility::Function), All<FunctionType>());
+    EXPECT_EQ(Used(&CardAbility::PositionalTarget), All<Positional>());
+    EXPECT_EQ(Used(&CardAbility::SelfRelativeTarget), All<MyTeamRelative>());
+    EXPECT_EQ(Used(&CardAbility::OpponentRelativeTarget), All<EnemyTeamRelative>());
+    EXPECT_EQ(Used(&CardAbility::Duration), All<EffectExpiryType>());
 
     TraitType traits{};
     std::set<QString> names;
@@ -68,7 +70,7 @@ TEST(CatalogueTests, AimsAndCountsAsTheRulesDo)
 {
     using namespace AbilityUtils;
     for (const DigitalCard& card : Catalogue::Cards())
-        for (const Ability& ability : card.Abilities) {
+        for (const CardAbility& ability : card.Abilities) {
             SCOPED_TRACE(card.Name.toStdString() + ": " + EnumName(ability.Function).toStdString());
             const bool hasFormation =
                 ability.PositionalTarget || ability.SelfRelativeTarget || ability.OpponentRelativeTarget;
@@ -84,7 +86,7 @@ TEST(CatalogueTests, AimsAndCountsAsTheRulesDo)
 TEST(CatalogueTests, HasNoAbilityThatComesTooLate)
 {
     for (const DigitalCard& card : Catalogue::Cards())
-        for (const Ability& ability : card.Abilities) {
+        for (const CardAbility& ability : card.Abilities) {
             const bool changesTheField =
                 AbilityUtils::Contains(AbilityUtils::HasFormationFunctions, ability.Function);
             switch (ability.Trigger) {

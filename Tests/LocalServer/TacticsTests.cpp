@@ -34,7 +34,7 @@ TEST(TacticsTest, GuardAlsoWhereTheBallCanBePassed)
         sara.PlayerCardSetsReconnectDto.FieldCards.Cards = {CardOn(SlotId::ACF1, 1, {.AttackValue = 5}),
                                                             CardOn(receiver, 2, {.AttackValue = 5})};
         omid.PlayerCardSetsReconnectDto.FieldCards.Cards = {CardOn(SlotId::BCF1, 3, {.DefenseValue = 5})};
-        omid.PlayerCardSetsReconnectDto.HandCards.Cards = {Card(4, {.DefenseValue = 4})};
+        omid.PlayerCardSetsReconnectDto.HandCards.Cards = {BattleEngine::Card(4, {.DefenseValue = 4})};
         BattleReconnectDto state = StateOf(sara, omid);
         state.GeneralReconnectDto.CurrentBallCarrierId = 1;
         const auto action = ActionOfOmid(NextAction, state);
@@ -64,7 +64,7 @@ TEST(TacticsTest, OnlyMastersSaveTheirEnergy)
     for (const int cost : {0, 3}) {
         PlayerReconnectDto omid = Side(TeamId::B);
         omid.PlayerCardSetsReconnectDto.HandCards.Cards = {
-            Card(1, {.DeployEnergyCost = cost, .DefenseValue = 4})};
+            BattleEngine::Card(1, {.DeployEnergyCost = cost, .DefenseValue = 4})};
         const BattleReconnectDto state = StateOf(Side(TeamId::A), omid);
         EXPECT_TRUE(ActionOfOmid(NextAction, state));
         EXPECT_EQ(ActionOfOmid(NextActionOfAMaster, state).has_value(), cost == 0);

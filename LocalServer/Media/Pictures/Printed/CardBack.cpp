@@ -15,7 +15,7 @@ namespace LocalServer {
 
 using namespace OlvexApp;
 
-static const QColor Gold(0xF6, 0xC8, 0x4C);
+static const QColor FoilGold(0xF6, 0xC8, 0x4C);
 static const QColor Paper(0xFF, 0xF6, 0xDF);
 
 static void DrawSky(QPainter& painter)
@@ -70,11 +70,11 @@ void DrawCommonBack(QPainter& painter)
     painter.scale(0.46, 0.46);
     Signs::Ball(painter);
     painter.restore();
-    WriteTitle(painter, QRectF(16, 26, 68, 25), QStringLiteral("اُلوِکس"), Gold);
+    WriteTitle(painter, QRectF(16, 26, 68, 25), QStringLiteral("اُلوِکس"), FoilGold);
     // The outer half of the line lies beyond the card's edge.
     QPainterPath frame;
     frame.addRoundedRect(QRectF({0, 0}, PrintedBack::Size), 5.6, 5.6);
-    PaintLine(painter, frame, Gold, 4);
+    PaintLine(painter, frame, FoilGold, 4);
 }
 
 /// The address is in capital letters, which need fewer squares, so that a camera can read the code from
@@ -117,7 +117,7 @@ void DrawCardBack(QPainter& painter, const Card& card, bool isWide)
     const QTransform turn = isWide ? QTransform(0, 1, -1, 0, PrintedBack::Size.height(), 0) : QTransform();
     const QRectF paper = DrawBack(painter, card.Id, turn);
     const QRectF title(paper.topLeft(), QSizeF(paper.width(), 11));
-    painter.fillRect(title, Gold);
+    painter.fillRect(title, FoilGold);
     const double edge = isWide ? 2 : 8;
     WriteTitle(painter, title.adjusted(edge, 0, -edge, 0), card.Name, Qt::white);
     WriteText(painter, paper.adjusted(edge - 1, 12, 1 - edge, -1), card.Description, QColor(0x2A2230), 5.8);

@@ -13,7 +13,7 @@ namespace LocalServer {
 namespace {
 
 /// The colours of the cards of one rarity.
-struct Paper
+struct CardPaper
 {
     QRgb Rim;
     QRgb RimShade;
@@ -21,7 +21,7 @@ struct Paper
     QRgb Ground;
 };
 
-constexpr std::array<Paper, 4> Papers{{
+constexpr std::array<CardPaper, 4> Papers{{
     {0xDCE7F5, 0x7E95B8, 0x6D9BD1, 0x17304F},
     {0xD3B8FF, 0x6F45D6, 0x9A6CF5, 0x28135C},
     {0xFFE593, 0xCB861B, 0xFFC23C, 0x6B2B07},
@@ -29,7 +29,7 @@ constexpr std::array<Paper, 4> Papers{{
 }};
 
 /// The colours of the first year's premium cards, which are black.
-constexpr Paper BlackPaper{0xF6C84C, 0x6B4410, 0x4A3A6B, 0x0C0814};
+constexpr CardPaper BlackPaper{0xF6C84C, 0x6B4410, 0x4A3A6B, 0x0C0814};
 
 /// Colour and pattern of the cards printed in one year.
 struct Vintage
@@ -55,7 +55,7 @@ QPainterPath RoundedRect(const QRectF& rect, double radius)
 
 bool IsBlack(const CardFront& front) { return front.Year == 23 && front.Rarity == ECardRarity::Premium; }
 
-void DrawField(QPainter& painter, const CardFront& front, const Paper& paper, const Vintage& vintage)
+void DrawField(QPainter& painter, const CardFront& front, const CardPaper& paper, const Vintage& vintage)
 {
     const Series* series = front.Series;
     QLinearGradient light(0, 0, 0, 120);
@@ -101,7 +101,7 @@ void DrawRibbon(QPainter& painter, const Series& series)
     WriteTitle(painter, {22, 96.5, 56, 10}, series.Name, Qt::white);
 }
 
-void DrawName(QPainter& painter, const CardFront& front, const Paper& paper)
+void DrawName(QPainter& painter, const CardFront& front, const CardPaper& paper)
 {
     const double height = front.Kind.isEmpty() ? 28 : 17;
     const QPainterPath plate = RoundedRect({3, 108, 94, 28}, 5);
@@ -118,7 +118,7 @@ void DrawName(QPainter& painter, const CardFront& front, const Paper& paper)
 
 void CardFront::Draw(QPainter& painter) const
 {
-    const Paper& paper = IsBlack(*this) ? BlackPaper : Papers[int(Rarity)];
+    const CardPaper& paper = IsBlack(*this) ? BlackPaper : Papers[int(Rarity)];
     const Vintage& vintage = Vintages[qBound(0, Year - 23, int(Vintages.size()) - 1)];
     const QSizeF size = IsWide ? QSizeF(140, 100) : QSizeF(100, 140);
 

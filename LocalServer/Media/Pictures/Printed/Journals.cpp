@@ -8,8 +8,8 @@ namespace {
 
 const QColor Paper(0xFBF7EC);
 const QColor Print(0x8A93A6);
-const QColor Red(0xE0413A);
-const QColor Gold(0xFFCF4A);
+const QColor InkRed(0xE0413A);
+const QColor InkGold(0xFFCF4A);
 const QColor Steel(0xC9D3E2);
 
 void DrawSmall(QPainter& painter, void (*sign)(QPainter&), QPointF place, double scale)
@@ -36,7 +36,7 @@ void Newspaper(QPainter& painter)
     painter.rotate(-6);
     Paint(painter, Outline("M-30 -36L34 -36L34 40L-30 40Z"), QColor(0xDCD6C4), 1.4);
     Paint(painter, Outline("M-34 -40L30 -40L30 36L-34 36Z"), Paper, 1.4);
-    painter.fillRect(QRectF(-29, -35, 54, 12), Red);
+    painter.fillRect(QRectF(-29, -35, 54, 12), InkRed);
     PaintLine(painter, Outline("M-22 -29L18 -29"), Qt::white, 4);
     Paint(painter, Outline("M-28 -18L2 -18L2 8L-28 8Z"), QColor(0x63B6F2), 1);
     DrawSmall(painter, &Signs::Ball, {-13, -5}, 0.3);
@@ -52,7 +52,7 @@ void Weekly(QPainter& painter)
     Paint(painter, Outline("M-36 -24L36 -30L36 -16L-36 -10Z"), QColor(0x1EA35A), 1);
     PaintLine(painter, Outline("M-24 -18L22 -22"), Qt::white, 4);
     PaintLine(painter, Outline("M-26 24L-26 -4"), QColor(Ink), 2.4);
-    Paint(painter, Outline("M-26 -5L-9 1L-26 8Z"), Red, 1.1);
+    Paint(painter, Outline("M-26 -5L-9 1L-26 8Z"), InkRed, 1.1);
     DrawLines(painter, -2, 30, -6, 6);
     DrawSmall(painter, &Signs::Ball, {-14, 21}, 0.24);
 }
@@ -90,8 +90,8 @@ void Radio(QPainter& painter)
     for (const int radius : {11, 6}) PaintLine(painter, Circle({-18, 8}, radius), QColor(0x8A6A60), 1.6);
     Paint(painter, Outline("M6 -12L34 -12L34 2L6 2Z"), Paper, 1.2);
     PaintLine(painter, Outline("M10 -2L10 -6M15 -2L15 -8M20 -2L20 -6M25 -2L25 -8M30 -2L30 -6"), Print, 1.3);
-    PaintLine(painter, Outline("M22 -11L22 1"), Red, 1.8);
-    for (const int x : {12, 28}) Paint(painter, Circle({double(x), 18}, 6), Gold, 1.2);
+    PaintLine(painter, Outline("M22 -11L22 1"), InkRed, 1.8);
+    for (const int x : {12, 28}) Paint(painter, Circle({double(x), 18}, 6), InkGold, 1.2);
 }
 
 void Podcast(QPainter& painter)
@@ -114,7 +114,7 @@ void PosterMagazine(QPainter& painter)
     Paint(
         painter,
         Outline("M-12 -16L-2 -20C0 -16 4 -16 6 -20L16 -16L22 -4L14 0L12 -4L12 26L-8 26L-8 -4L-10 0L-18 -4Z"),
-        Gold, 1.3);
+        InkGold, 1.3);
     PaintLine(painter, Outline("M-3 -4C0 2 -1 10 -1 16"), QColor(Ink), 3.4);
     PaintLine(painter, Circle({6, 8}, 2.6), QColor(Ink), 2.4);
 }
@@ -137,7 +137,7 @@ void Posts(QPainter& painter)
 {
     DrawMagazine(painter, QColor(0x27828A));
     PaintCord(painter, Outline("M-16 30L-16 -16L20 -16L20 30"), Qt::white, 3.6);
-    Paint(painter, Symmetric("M0 -15L3.4 -5L13 -9L7 0L14 8L4 6L0 15").translated(19, -8), Gold, 1);
+    Paint(painter, Symmetric("M0 -15L3.4 -5L13 -9L7 0L14 8L4 6L0 15").translated(19, -8), InkGold, 1);
     DrawSmall(painter, &Signs::Ball, {4, 12}, 0.3);
 }
 
@@ -145,12 +145,12 @@ void Diary(QPainter& painter)
 {
     Paint(painter, Outline("M-28 -38L28 -38C32 -38 32 -36 32 -32L32 34C32 38 32 40 28 40L-28 40Z"),
           QColor(0x3E5BA8), 1.6);
-    Paint(painter, Outline("M12 -38L20 -38L20 40L12 40Z"), Red, 0.8);
+    Paint(painter, Outline("M12 -38L20 -38L20 40L12 40Z"), InkRed, 0.8);
     for (int y = -32; y <= 34; y += 11) {
         PaintCord(painter, Outline("M-33 0C-36 -5 -28 -5 -24 0").translated(0, y), Steel, 1.6);
     }
     // A horn, as one hears it from the stands.
-    Paint(painter, Outline("M-16 4L-4 1L10 -12L10 18L-4 8L-16 9Z"), Gold, 1.3);
+    Paint(painter, Outline("M-16 4L-4 1L10 -12L10 18L-4 8L-16 9Z"), InkGold, 1.3);
     PaintLine(painter, Outline("M-18 -18L2 -18M-18 -25L6 -25"), QColor(255, 255, 255, 200), 2.4);
 }
 
