@@ -7,9 +7,10 @@ Image {
     id: drawing
 
     property string file
+    readonly property int pixels: Math.ceil(width * Style.sharpness)
 
-    source: file ? "qrc:/Assets/Pictures/" + file + ".svg" : ""
-    sourceSize.width: Math.ceil(width * Style.sharpness)
+    source: file && pixels > 0 ? "qrc:/Assets/Pictures/" + file + ".svg" : ""
+    sourceSize.width: pixels
     height: implicitWidth > 0 ? width * implicitHeight / implicitWidth : 0
     asynchronous: true
 }
