@@ -12,7 +12,7 @@ namespace OlvexApp {
 class Mortal
 {
 public:
-    Mortal() : m_Life(std::make_shared<char>()) {}
+    Mortal();
     Mortal(const Mortal&) : Mortal() {}
     Mortal& operator=(const Mortal&) { return *this; }
 
