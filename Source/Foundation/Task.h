@@ -4,6 +4,8 @@
 #include "Log.h"
 #include "Mortal.h"
 
+#include <QExplicitlySharedDataPointer>
+
 #include <coroutine>
 #include <exception>
 #include <memory>
@@ -33,44 +35,26 @@ struct Waiter
     Waiter* Next = nullptr;
 };
 
-class TaskStateBase
+/// What a task and its coroutine share, without the result.
+class TaskStateBase : public QSharedData
 {
 public:
+    using Pointer = QExplicitlySharedDataPointer<TaskStateBase>;
+
+    virtual ~TaskStateBase();
+
     bool IsDone() const { return m_Done; }
     std::exception_ptr Error() const { return m_Error; }
 
-    void Wait(Waiter& waiter)
-    {
-        if (m_IsAbandoned) return waiter.Coroutine.destroy();
-        *m_LastWaiter = &waiter;
-        m_LastWaiter = &waiter.Next;
-    }
-
+    void Wait(Waiter& waiter);
     void SetError(std::exception_ptr error) { m_Error = std::move(error); }
 
     /// Resumes the waiting coroutines in the order in which they came. `state` is released before the last
     /// one runs, so that this one can move the result instead of copying it.
-    template <class State>
-    static void Finish(std::shared_ptr<State> state)
-    {
-        state->m_Done = true;
-        Waiter* waiter = std::exchange(state->m_Waiters, nullptr);
-        while (waiter) {
-            // Resuming destroys the waiter.
-            Waiter* next = waiter->Next;
-            if (!next) state.reset();
-            waiter->Coroutine.resume();
-            waiter = next;
-        }
-    }
+    static void Finish(Pointer state);
 
     /// Destroys the waiting coroutines, and those that begin to wait later.
-    void Abandon()
-    {
-        m_IsAbandoned = true;
-        Waiter* waiter = std::exchange(m_Waiters, nullptr);
-        while (waiter) std::exchange(waiter, waiter->Next)->Coroutine.destroy();
-    }
+    void Abandon();
 
 protected:
     bool m_Done = false;
@@ -84,10 +68,10 @@ template <class T>
 class TaskState : public TaskStateBase
 {
 public:
-    template <class V>
-    void Store(V&& value)
+    template <class... V>
+    void Store(V&&... value)
     {
-        m_Value.emplace(std::forward<V>(value));
+        m_Value.emplace(std::forward<V>(value)...);
     }
 
     /// Returns the result, which several coroutines may read. The last one may move it.
@@ -113,6 +97,12 @@ public:
         if (m_Error) std::rethrow_exception(m_Error);
     }
 };
+
+template <class T>
+T ResultOf(const TaskStateBase::Pointer& state, bool last)
+{
+    return static_cast<TaskState<T>&>(*state).Take(last);
+}
 
 template <class Awaitable>
 decltype(auto) AwaiterOf(Awaitable&& awaitable)
@@ -152,27 +142,13 @@ private:
     const LifeGuard& m_Owner;
 };
 
-template <class T>
-class PromiseBase
+/// What the promises of all coroutines have in common, whatever they return.
+class AnyPromise
 {
 public:
-    PromiseBase() = default;
+    AnyPromise(const AnyPromise&) = delete;
+    AnyPromise& operator=(const AnyPromise&) = delete;
 
-    /// `owner` is the object of a member coroutine, or else the first argument. The coroutine ends with it.
-    template <class Owner, class... Args>
-    explicit PromiseBase(Owner& owner, Args&...) : m_Owner(LifeGuard::Of(&owner))
-    {}
-
-    PromiseBase(const PromiseBase&) = delete;
-    PromiseBase& operator=(const PromiseBase&) = delete;
-
-    /// If a coroutine is destroyed before its end, so are all that await it.
-    ~PromiseBase()
-    {
-        if (m_State) m_State->Abandon();
-    }
-
-    Task<T> get_return_object();
     std::suspend_never initial_suspend() const noexcept { return {}; }
 
     /// Destroys the frame before the waiting coroutines run: once a task is done, its locals are gone.
@@ -181,16 +157,11 @@ public:
         struct End
         {
             bool await_ready() const noexcept { return false; }
-            void await_suspend(std::coroutine_handle<> frame) const noexcept
-            {
-                std::shared_ptr<TaskState<T>> state = std::move(*State);
-                frame.destroy();
-                TaskStateBase::Finish(std::move(state));
-            }
+            void await_suspend(std::coroutine_handle<> frame) const noexcept { Promise->Finish(frame); }
             void await_resume() const noexcept {}
-            std::shared_ptr<TaskState<T>>* State;
+            AnyPromise* Promise;
         };
-        return End{&m_State};
+        return End{this};
     }
 
     void unhandled_exception() { m_State->SetError(std::current_exception()); }
@@ -202,8 +173,31 @@ public:
     }
 
 protected:
-    std::shared_ptr<TaskState<T>> m_State = std::make_shared<TaskState<T>>();
+    AnyPromise(TaskStateBase* state, LifeGuard owner);
+
+    /// If a coroutine is destroyed before its end, so are all that await it.
+    ~AnyPromise();
+
+    TaskStateBase::Pointer m_State;
+
+private:
+    void Finish(std::coroutine_handle<> frame);
+
     LifeGuard m_Owner;
+};
+
+template <class T>
+class PromiseBase : public AnyPromise
+{
+public:
+    PromiseBase() : AnyPromise(new TaskState<T>, {}) {}
+
+    /// `owner` is the object of a member coroutine, or else the first argument. The coroutine ends with it.
+    template <class Owner, class... Args>
+    explicit PromiseBase(Owner& owner, Args&...) : AnyPromise(new TaskState<T>, LifeGuard::Of(&owner))
+    {}
+
+    Task<T> get_return_object();
 };
 
 template <class T>
@@ -215,7 +209,7 @@ public:
     template <class V = T>
     void return_value(V&& value)
     {
-        this->m_State->Store(std::forward<V>(value));
+        static_cast<TaskState<T>&>(*this->m_State).Store(std::forward<V>(value));
     }
 };
 
@@ -225,6 +219,41 @@ class Promise<void> : public PromiseBase<void>
 public:
     using PromiseBase<void>::PromiseBase;
     void return_void() const noexcept {}
+};
+
+/// One `co_await` of a task.
+class TaskAwaiter
+{
+public:
+    TaskAwaiter(TaskStateBase::Pointer source, bool mayTake) : m_Source(std::move(source)), m_MayTake(mayTake)
+    {}
+
+    bool await_ready() const { return m_Source->IsDone(); }
+    void await_suspend(std::coroutine_handle<> coroutine)
+    {
+        m_Place.Coroutine = coroutine;
+        m_Source->Wait(m_Place);
+    }
+
+protected:
+    bool IsLast() const { return m_MayTake && m_Source->ref.loadRelaxed() == 1; }
+
+    TaskStateBase::Pointer m_Source;
+
+private:
+    bool m_MayTake;
+    Waiter m_Place;
+};
+
+/// Fails its task when it is destroyed before the task has ended.
+struct TaskProducer
+{
+    explicit TaskProducer(TaskStateBase* state) : State(state) {}
+    ~TaskProducer();
+
+    void Fail(std::exception_ptr error);
+
+    const TaskStateBase::Pointer State;
 };
 
 }
@@ -244,7 +273,7 @@ public:
     using promise_type = Detail::Promise<T>;
 
     /// A task that is already done.
-    Task() requires std::is_void_v<T> : Task(std::make_shared<Detail::TaskState<T>>())
+    Task() requires std::is_void_v<T> : m_State(new Detail::TaskState<T>)
     {
         Detail::TaskStateBase::Finish(m_State);
     }
@@ -254,37 +283,26 @@ public:
     std::exception_ptr Error() const { return m_State->Error(); }
 
     /// The result of a task that is done; throws what the task threw.
-    T Result() const { return m_State->Take(false); }
+    T Result() const { return Detail::ResultOf<T>(m_State, false); }
 
-    auto operator co_await() const& { return Awaiter{m_State, false, {}}; }
+    auto operator co_await() const& { return Awaiter(m_State, false); }
 
-    auto operator co_await() && { return Awaiter{std::move(m_State), true, {}}; }
+    auto operator co_await() && { return Awaiter(std::move(m_State), true); }
 
 private:
     friend class Detail::PromiseBase<T>;
     template <class>
     friend class TaskSource;
 
-    using State = std::shared_ptr<Detail::TaskState<T>>;
-
-    struct Awaiter
+    struct Awaiter : Detail::TaskAwaiter
     {
-        bool await_ready() const { return Source->IsDone(); }
-        void await_suspend(std::coroutine_handle<> coroutine)
-        {
-            Place.Coroutine = coroutine;
-            Source->Wait(Place);
-        }
-        T await_resume() { return Source->Take(MayTake && Source.use_count() == 1); }
-
-        State Source;
-        bool MayTake;
-        Detail::Waiter Place;
+        using TaskAwaiter::TaskAwaiter;
+        T await_resume() { return Detail::ResultOf<T>(m_Source, IsLast()); }
     };
 
-    explicit Task(State state) : m_State(std::move(state)) {}
+    explicit Task(Detail::TaskStateBase::Pointer state) : m_State(std::move(state)) {}
 
-    State m_State;
+    Detail::TaskStateBase::Pointer m_State;
 };
 
 template <class T>
@@ -307,7 +325,8 @@ public:
     {
         if (IsDone()) return;
         const auto producer = m_Producer;
-        if constexpr (sizeof...(V) > 0) producer->State->Store(std::forward<V>(value)...);
+        if constexpr (!std::is_void_v<T>)
+            static_cast<Detail::TaskState<T>&>(*producer->State).Store(std::forward<V>(value)...);
         Detail::TaskStateBase::Finish(producer->State);
     }
 
@@ -320,21 +339,8 @@ public:
     void Cancel() const { SetError(OperationCancelledException()); }
 
 private:
-    struct Producer
-    {
-        ~Producer() { Fail(std::make_exception_ptr(OperationCancelledException())); }
-
-        void Fail(std::exception_ptr error)
-        {
-            if (State->IsDone()) return;
-            State->SetError(std::move(error));
-            Detail::TaskStateBase::Finish(State);
-        }
-
-        std::shared_ptr<Detail::TaskState<T>> State = std::make_shared<Detail::TaskState<T>>();
-    };
-
-    std::shared_ptr<Producer> m_Producer = std::make_shared<Producer>();
+    std::shared_ptr<Detail::TaskProducer> m_Producer =
+        std::make_shared<Detail::TaskProducer>(new Detail::TaskState<T>);
 };
 
 /// For tasks that aren't awaited: logs what the task throws.
