@@ -1,0 +1,8 @@
+#include "OrderedMap.h"
+
+namespace OlvexApp {
+
+template class KeyPlaces<int>;
+template class KeyPlaces<QString>;
+
+}
