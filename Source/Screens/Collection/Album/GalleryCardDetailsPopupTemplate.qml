@@ -95,7 +95,7 @@ GalleryCardDetailsPopup {
         y: (popup.cardHeight - height) / 2
         width: 1.7 * popup.cardHeight
         height: width
-        sourceSize.width: 600
+        sourceSize.width: 500
         source: "qrc:/Assets/Pictures/Rays.svg"
         asynchronous: true
         opacity: 0.4

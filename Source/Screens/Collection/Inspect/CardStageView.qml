@@ -75,7 +75,7 @@ CardStage {
         opacity: 0.4 * stage.unfolding
         source: "qrc:/Assets/Pictures/Rays.svg"
         asynchronous: true
-        sourceSize.width: 600
+        sourceSize.width: 500
         color: Style.cardFields[card.face.rarity].top
     }
     Particles {
