@@ -9,6 +9,7 @@ Image {
     property string file
     readonly property int pixels: Math.ceil(width * Style.sharpness)
 
+    // Before it has a width, Qt would render it in a size of its own, in vain.
     source: file && pixels > 0 ? "qrc:/Assets/Pictures/" + file + ".svg" : ""
     sourceSize.width: pixels
     height: implicitWidth > 0 ? width * implicitHeight / implicitWidth : 0
