@@ -1,4 +1,5 @@
 #include "Cards/OtherCards.h"
+#include "Collection/Album/Book/AlbumBook.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "Collection/Album/GalleryMenu.h"
 #include "Collection/Album/RadarChart.h"
@@ -300,6 +301,15 @@ TEST_F(AlbumTest, LeadsFromTheOwnCardsToTheirPlaces)
     StepFor(0.5);
     Tap(Places()[0]);
     EXPECT_TRUE(Details());
+}
+
+TEST_F(AlbumTest, TakesTapsWhileItsControlsAppear)
+{
+    const auto* const book = GalleryMenu::Open(false)->property("book").value<AlbumBook*>();
+    PlayUntil([=] { return book->ControlsAlpha() == 0; });
+    PlayUntil([=] { return book->ControlsAlpha() > 0; });
+    EXPECT_LT(book->ControlsAlpha(), 1);
+    EXPECT_FALSE(book->AreControlsLocked());
 }
 
 TEST_F(AlbumTest, StaysOnItsPageWhenCardsComeFromElsewhere)

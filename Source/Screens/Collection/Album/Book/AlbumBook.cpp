@@ -35,7 +35,7 @@ void AlbumBook::Open()
     const auto open = [this] {
         m_BookAnimator->Play(QStringLiteral("Open"));
         Play(&GalleryMenuSounds::BookOpenSound);
-        ReturnControls(m_BookAnimator->StateLength());
+        ReturnControls(m_BookAnimator->StateLength(), false);
     };
     DeferredCall::Delayed(this, m_BookOpenDelay, {this, open});
 }
@@ -53,13 +53,14 @@ void AlbumBook::TurnPages(int count, Handler<> showContent)
     m_PageAnimator->Play((isSingle ? QStringLiteral("Single") : QStringLiteral("Multi")) + way,
                          count > 0 ? 0 : PageRightAnimStartOffset);
     Play(isSingle ? &GalleryMenuSounds::PageSound : &GalleryMenuSounds::ManyPageSound);
-    ReturnControls(m_PageAnimator->StateLength() + AnimDurationAddition);
+    ReturnControls(m_PageAnimator->StateLength() + AnimDurationAddition, true);
 }
 
-void AlbumBook::ReturnControls(double delay)
+void AlbumBook::ReturnControls(double delay, bool areLockedInFade)
 {
     StartFade(m_Return, this);
     m_Return.Wait(delay)
+        .Call({this, [=, this] { SetControls(m_ControlsAlpha, areLockedInFade); }})
         .TweenProperty<double>(this, &AlbumBook::SetControlsAlpha, &AlbumBook::ControlsAlpha, 1)
         .Call({this, [this] { SetControls(1, false); }})
         .Play();

@@ -39,7 +39,8 @@ protected:
 private:
     void SetControls(double alpha, bool locked);
     void SetControlsAlpha(double alpha) { SetControls(alpha, m_AreControlsLocked); }
-    void ReturnControls(double delay);
+    /// Fades the controls in after the delay.
+    void ReturnControls(double delay, bool areLockedInFade);
     static void Play(SharedSound GalleryMenuSounds::*sound);
 
     Animator* m_BookAnimator = nullptr;
