@@ -1,8 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// Light behind what a player wins. Its edges may be soft, so one picture serves it at every size.
+// Light behind what a player wins. Where it fills the screen, it has a sharper picture of its own.
 Drawing {
     file: "Rays"
-    sourceSize.width: 500
+    sourceSize.width: Style.raysWidth
 }

@@ -15,6 +15,9 @@ QtObject {
     property real pixelsPerUnit: 1
     property size screen: Qt.size(1080, 1920)
 
+    // Rays of light may have soft edges, so one picture this wide serves them at every size.
+    readonly property int raysWidth: 500
+
     // What lies behind everything.
     readonly property color night: "#040a1c"
     readonly property color dusk: "#0b2547"

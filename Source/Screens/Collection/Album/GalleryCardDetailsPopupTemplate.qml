@@ -95,7 +95,7 @@ GalleryCardDetailsPopup {
         y: (popup.cardHeight - height) / 2
         width: 1.7 * popup.cardHeight
         height: width
-        sourceSize.width: 500
+        sourceSize.width: Style.raysWidth
         source: "qrc:/Assets/Pictures/Rays.svg"
         asynchronous: true
         opacity: 0.4

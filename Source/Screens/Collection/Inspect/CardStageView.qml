@@ -75,7 +75,7 @@ CardStage {
         opacity: 0.4 * stage.unfolding
         source: "qrc:/Assets/Pictures/Rays.svg"
         asynchronous: true
-        sourceSize.width: 500
+        sourceSize.width: Style.raysWidth
         color: Style.cardFields[card.face.rarity].top
     }
     Particles {

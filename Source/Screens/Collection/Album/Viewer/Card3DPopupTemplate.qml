@@ -24,7 +24,7 @@ Card3DView {
             anchors.centerIn: parent
             width: 1.5 * popup.width
             height: width
-            sourceSize.width: 500
+            sourceSize.width: Style.raysWidth
             source: "qrc:/Assets/Pictures/Rays.svg"
             asynchronous: true
             color: Style.panelEdge
