@@ -88,8 +88,9 @@ TEST_F(DraftEventViewModelTest, ALostAnswerIsNoEmptyDeck)
 {
     ResultOf(Model().PayDraftCost());
     Pick(3);
-    const auto askInVain = [this] {
-        Server.PlanCall({.Hub = AppHub, .Method = "User_LoadData", .Error = "The database is busy."});
+    Server.PlanCall(
+        {.Hub = AppHub, .Method = "User_LoadData", .Times = 100, .Error = "The database is busy."});
+    const auto askInVain = [] {
         EventHub<DataStaleEvent>::Publish({});
         Rest();
         EXPECT_TRUE(UserProfile::Current()->IsStale({ESyncedEntry::DraftPicks, Model().EventData->Id}));
