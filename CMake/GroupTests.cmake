@@ -10,7 +10,7 @@ macro(end_group)
     if(group)
         list(GET group 0 first)
         list(JOIN group ":" filter)
-        add_test(${first} ${program} --gtest_filter=${filter})
+        add_test(${first} ${CMAKE_CURRENT_LIST_DIR}/../Scripts/on-own-core ${program} --gtest_filter=${filter})
         set_tests_properties(${first} PROPERTIES LABELS "${group}" TIMEOUT 300 COST ${cost}
             ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software")
     endif()

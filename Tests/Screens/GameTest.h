@@ -5,6 +5,7 @@
 #include "Game.h"
 #include "GameWindow.h"
 #include "JsonHelper.h"
+#include "LiveObjects.h"
 #include "Manager/Opens.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
@@ -49,10 +50,10 @@ private:
     }
     void TearDown() override
     {
+        m_Pictures.clear();
         // The next frame frees the textures of what was drawn. Otherwise the leak check would find and
         // suppress them, and read the symbols of the whole program for that, which takes longer than most
         // tests.
-        m_Pictures.clear();
         m_Window->releaseResources();
         QCoreApplication::sendPostedEvents();
         m_Window->grabWindow();
@@ -88,6 +89,7 @@ private:
 };
 
 inline StartedGame* const StartedGame::s_Game = [] {
+    LiveObjects::Watch();
     auto* const game = new StartedGame;
     testing::AddGlobalTestEnvironment(game);
     return game;
@@ -106,11 +108,15 @@ protected:
     ~GameTest() override
     {
         Close();
-        // A login that is still running may have no token yet. Any change of the token cancels it.
+        // A login that is still running may have no token yet. Any change of the token cancels it, and it
+        // ends with its next answer.
         UserSession::SetAuthorization("none");
         UserSession::SetAuthorization({});
-        constexpr int itsNextAnswer = 300;
-        RestUntil([] { return false; }, itsNextAnswer);
+        const auto hasAllAnswers = [looks = 0]() mutable {
+            looks = LiveObjects::IsAnswerAwaited() ? 0 : looks + 1;
+            return looks == 3;
+        };
+        RestUntil(hasAllAnswers, 300);
         RemoteConfig::Clear();
     }
 
