@@ -1,10 +1,6 @@
-#include "LiveObjects.h"
 #include "Newcomer.h"
 
 namespace OlvexApp {
-
-/// Must run before the application object is created.
-[[maybe_unused]] static const bool IsWatching = (LiveObjects::Watch(), true);
 
 class FirstHourTest : public GameTest
 {
