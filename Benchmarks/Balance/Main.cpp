@@ -87,8 +87,10 @@ void TellOfRules(int matches)
     int goalless = 0;
     std::map<bool, int> wins;
     for (int match = 0; match < matches; ++match) {
-        const MatchResult result = PlayMatch({.PlayerId = Me, .Deck = AnyStarterDeck()},
-                                             {.PlayerId = Other, .Deck = AnyStarterDeck()}, {}, abilities);
+        const std::vector<int> mine = AnyStarterDeck();
+        const std::vector<int> theirs = AnyStarterDeck();
+        const MatchResult result =
+            PlayMatch({.PlayerId = Me, .Deck = mine}, {.PlayerId = Other, .Deck = theirs}, {}, abilities);
         goalless += result.Goals == 0;
         if (result.Winner) ++wins[result.Winner == result.FirstAttacker];
     }

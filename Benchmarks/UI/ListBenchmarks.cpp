@@ -63,8 +63,8 @@ static void MeasureFrames(benchmark::State& state, GameWindow& window,
     mover.TurnOn();
     window.show();
     const auto drawFrame = [&] {
-        for (const int last = frames; frames == last;)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        const int last = frames;
+        while (frames == last) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     };
     for (int i = 0; i < 60; ++i) drawFrame();
     for (auto _ : state) {

@@ -1,7 +1,3 @@
-// GCC 12 wrongly warns of overflows where Boost writes decimals as text.
-#pragma GCC diagnostic ignored "-Wrestrict"
-#pragma GCC diagnostic ignored "-Wstringop-overflow"
-
 #include "Decimal.h"
 
 #include "JsonReader.h"

@@ -130,7 +130,15 @@ public:
     }
 
     bool await_ready() { return m_Awaiter.await_ready(); }
-    auto await_suspend(std::coroutine_handle<> coroutine) { return m_Awaiter.await_suspend(coroutine); }
+
+    /// Neither inlined nor compiled before its first use: otherwise clang 16 may write to the coroutine's
+    /// frame when the awaiter has already destroyed it.
+    template <class P>
+    [[gnu::noinline]] auto await_suspend(std::coroutine_handle<P> coroutine)
+    {
+        return m_Awaiter.await_suspend(coroutine);
+    }
+
     decltype(auto) await_resume()
     {
         if (m_Owner.IsGone()) throw OwnerGone();
@@ -157,7 +165,10 @@ public:
         struct End
         {
             bool await_ready() const noexcept { return false; }
-            void await_suspend(std::coroutine_handle<> frame) const noexcept { Promise->Finish(frame); }
+            [[gnu::noinline]] void await_suspend(std::coroutine_handle<> frame) const noexcept
+            {
+                Promise->Finish(frame);
+            }
             void await_resume() const noexcept {}
             AnyPromise* Promise;
         };
@@ -263,9 +274,6 @@ struct TaskProducer
 /// member function ends with its object, so after each `co_await` the object still exists. A free coroutine
 /// ends with its first argument if that is a reference to a `Mortal` or a `QObject`, even if the coroutine
 /// doesn't use it. Call this argument `owner`.
-///
-/// GCC 12 destroys the members of a lambda, a braced record or a `?:` twice when it is written inside the
-/// `co_await`: give such an argument a name first. Plain values and pointers are safe.
 template <class T>
 class [[nodiscard]] Task
 {

@@ -54,7 +54,7 @@ protected:
     {
         QElapsedTimer time;
         time.start();
-        std::optional<UpdateFlowRequestDto::TurnInfoDto> turn;
+        std::optional<TurnInfoDto> turn;
         while (!turn || turn->IsNoAction || turn->IsFinished)
             turn = Sara.WaitForMessage<Message<UpdateFlowRequestDto>>("UpdateBattleFlow").Data.TurnInfo;
 

@@ -17,7 +17,7 @@ using ConsoleTest = BattleTest;
 
 TEST_F(ConsoleTest, CommandsThatCantBeDoneChangeNothing)
 {
-    const auto state = [this] {
+    const auto state = [] {
         return std::tuple(QGuiApplication::styleHints()->startDragDistance(), UserSession::ServerTimeOffset,
                           GlobalData::Get().Server, UserProfile::Current(), Menu());
     };

@@ -7,7 +7,7 @@ using OlvexApp::ToText;
 
 namespace BattleEngine {
 
-QString UpdateFlowRequestDto::TurnInfoDto::ToString() const
+QString TurnInfoDto::ToString() const
 {
     return u"\r\n\t\tCurrent Player: %1, \r\n\t\tCurrent Turn Number: %2\r\n\t\tCurrent Turn Total Time: %3"
            "\r\n\t\tIsFinished: %4\r\n\t\tIsNoAction: %5"_s.arg(

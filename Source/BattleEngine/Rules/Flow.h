@@ -6,7 +6,7 @@ namespace BattleEngine {
 
 class BattleEventPublisher;
 
-using TurnInfo = UpdateFlowRequestDto::TurnInfoDto;
+using TurnInfo = TurnInfoDto;
 
 /// Where the battle stands: its phase, its round and its turn. The server's moderator decides when these
 /// change. The one exception: players who end their own turn don't wait for the server.

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Resources/AudioClip.h"
 #include "Resources/ResourceManager.h"
+#include "Sprite.h"
 #include "Texts/ITranslationStore.h"
 
 namespace OlvexApp {
@@ -12,10 +14,6 @@ class ResourceFactory : public IAutoload, public IResourceFactory
 public:
     void Init() override { ResourceManager::Instance()->Register<T>(*this); }
 };
-
-struct AudioClip;
-struct Sprite;
-struct Texture2D;
 
 /// Sounds, from Ogg Vorbis files.
 class AudioClipResourceFactory : public ResourceFactory<AudioClip>

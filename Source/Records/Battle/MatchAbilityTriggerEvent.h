@@ -18,22 +18,22 @@ enum class EAbilityTriggerResult
     FailedByTrait = 4
 };
 
+struct MatchPlacement
+{
+    /// On the side of the player who recorded the match.
+    bool Self = false;
+    EMatchSlot Slot{};
+};
+BOOST_DESCRIBE_STRUCT(MatchPlacement, (), (Self, Slot))
+
 /// An ability in a recorded match, and what came of it.
 struct MatchAbilityTriggerEvent
 {
-    struct Placement
-    {
-        /// On the side of the player who recorded the match.
-        bool Self = false;
-        EMatchSlot Slot{};
-    };
-
     EAbilityTriggerResult Result{};
     int SourceId = 0;
-    std::optional<Placement> Source;
-    std::vector<Placement> Targets;
+    std::optional<MatchPlacement> Source;
+    std::vector<MatchPlacement> Targets;
 };
-BOOST_DESCRIBE_STRUCT(MatchAbilityTriggerEvent::Placement, (), (Self, Slot))
 BOOST_DESCRIBE_STRUCT(MatchAbilityTriggerEvent, (), (Result, SourceId, Source, Targets))
 
 }

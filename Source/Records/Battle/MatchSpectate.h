@@ -30,20 +30,21 @@ struct MatchFeedback
 };
 BOOST_DESCRIBE_STRUCT(MatchFeedback, (), (Event, Data))
 
+/// The pile was used up: how many cards the two piles had after the shuffle.
+struct MatchShuffle
+{
+    int Draw = 0;
+    int Discard = 0;
+};
+BOOST_DESCRIBE_STRUCT(MatchShuffle, (), (Draw, Discard))
+
 /// A duel, as the local player saw it.
 struct MatchSkillFlip
 {
-    /// The pile was used up: how many cards the two piles had after the shuffle.
-    struct ShuffleHappened
-    {
-        int Draw = 0;
-        int Discard = 0;
-    };
-
     struct Step
     {
         std::optional<int> Card;
-        std::optional<ShuffleHappened> Shuffle;
+        std::optional<MatchShuffle> Shuffle;
     };
 
     bool Attacker = false;
@@ -59,7 +60,6 @@ struct MatchSkillFlip
     std::vector<Step> Steps;
     std::shared_ptr<TutorialSkillFlipData> Tutorial;
 };
-BOOST_DESCRIBE_STRUCT(MatchSkillFlip::ShuffleHappened, (), (Draw, Discard))
 BOOST_DESCRIBE_STRUCT(MatchSkillFlip::Step, (), (Card, Shuffle))
 BOOST_DESCRIBE_STRUCT(MatchSkillFlip, (),
                       (Attacker, Winner, Undefended, SelfPersonalAttribs, OpponentPersonalAttribs, SelfCard,

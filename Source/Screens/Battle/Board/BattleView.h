@@ -47,7 +47,7 @@ public:
     Q_ENUM(EBattleViewMode)
 
     using SharedState = std::shared_ptr<BattleEngine::BattleReconnectDto>;
-    using TurnInfo = BattleEngine::UpdateFlowRequestDto::TurnInfoDto;
+    using TurnInfo = BattleEngine::TurnInfoDto;
 
     explicit BattleView(QQuickItem* parent = nullptr);
     ~BattleView() override;
