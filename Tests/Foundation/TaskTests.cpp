@@ -90,4 +90,65 @@ TEST(Task, AResultWithoutOtherReadersIsMovedNotCopied)
     EXPECT_EQ(task.Result(), 3);
 }
 
+/// Counts how many objects of its kind live.
+struct Counted
+{
+    Counted() { ++Count; }
+    Counted(const Counted&) { ++Count; }
+    ~Counted() { --Count; }
+    static inline int Count = 0;
+};
+
+struct Record
+{
+    Counted Member;
+};
+
+TEST(Task, DestroysEverythingInACoAwaitOnce)
+{
+    static const auto keep = [](auto, Task<> gate) -> Task<bool> {
+        co_await std::move(gate);
+        co_return true;
+    };
+    const auto work = [](bool isNew, Task<> gate) -> Task<> {
+        const Counted known;
+        co_await keep(Record{known}, gate);
+        co_await keep([known] {}, gate);
+        co_await keep(isNew ? Counted() : known, gate);
+        if (!co_await keep(Counted(), gate)) co_return;
+        EXPECT_EQ(Counted::Count, 1);
+    };
+    TaskSource<> gate;
+    const Task<> task = work(true, gate.GetTask());
+    gate.SetResult();
+    EXPECT_TRUE(task.IsDone());
+    EXPECT_EQ(Counted::Count, 0);
+}
+
+/// Keeps the coroutine that awaits it, so that a test can destroy it.
+struct Trap
+{
+    bool await_ready() const { return false; }
+    void await_suspend(std::coroutine_handle<> coroutine) const { Caught = coroutine; }
+    void await_resume() const {}
+    std::coroutine_handle<>& Caught;
+};
+
+TEST(Task, AwaitingADestroyedCoroutineEndsTheAwaiter)
+{
+    const auto fallInto = [](Trap trap) -> Task<bool> {
+        co_await trap;
+        co_return true;
+    };
+    const auto join = [](bool isReady, Task<bool> task, Counted) -> Task<bool> {
+        const bool answer = isReady && co_await task;
+        co_return answer;
+    };
+    std::coroutine_handle<> caught;
+    const Task<bool> task = fallInto({caught});
+    caught.destroy();
+    EXPECT_FALSE(join(true, task, {}).IsDone());
+    EXPECT_EQ(Counted::Count, 0);
+}
+
 }
