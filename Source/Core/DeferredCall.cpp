@@ -57,11 +57,10 @@ static Routine RunAfterAnimation(Animator* animator, Handler<> action, QString s
     if (!state.isNull() || !trigger.isNull()) co_await NextFrame(2);
 
     const double loop = life.IsGone() ? 0 : std::floor(animator->NormalizedTime());
-    const auto isOver = [&] {
+    co_await FrameUntil([&] {
         return life.IsGone() || animator->NormalizedTime() - loop >= targetNormTime ||
                (!state.isNull() && animator->CurrentState() != state);
-    };
-    co_await FrameUntil(isOver);
+    });
     action();
 }
 

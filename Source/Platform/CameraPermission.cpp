@@ -31,8 +31,7 @@ static bool MayAskAgain()
 Task<EPermissionAnswer> CameraPermission::Request() const
 {
     const auto answer = QtAndroidPrivate::requestPermission(Name);
-    const auto isThere = [&answer] { return answer.isFinished(); };
-    co_await FrameUntil(isThere);
+    co_await FrameUntil([&answer] { return answer.isFinished(); });
     if (IsAuthorized(answer)) co_return EPermissionAnswer::Granted;
     co_return MayAskAgain() ? EPermissionAnswer::Denied : EPermissionAnswer::DeniedForGood;
 }

@@ -13,8 +13,7 @@ Task<> RunInBackground(std::function<void()> work);
 
 /// Does work on another thread, so that the frames go on meanwhile:
 ///
-///     const auto decode = [bytes] { return QImage::fromData(bytes); };
-///     const QImage image = co_await InBackground(decode);
+///     const QImage image = co_await InBackground([bytes] { return QImage::fromData(bytes); });
 ///
 /// The work may only use what it has captured. The task ends on the main thread and throws what the work
 /// threw.
@@ -22,8 +21,7 @@ template <class Work>
 Task<std::invoke_result_t<Work&>> InBackground(Work work)
 {
     const auto job = std::make_shared<std::packaged_task<std::invoke_result_t<Work&>()>>(std::move(work));
-    const auto run = [job] { (*job)(); };
-    co_await Detail::RunInBackground(run);
+    co_await Detail::RunInBackground([job] { (*job)(); });
     co_return job->get_future().get();
 }
 

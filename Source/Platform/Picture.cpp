@@ -120,8 +120,7 @@ static constexpr int TintedAtOnce = 400 * 400;
 
 static Task<> PrepareInBackground(QImage image, PictureLook look, Handler<const SharedPixmap&> show)
 {
-    const auto prepare = [=] { return Prepared(image, look); };
-    const QImage prepared = co_await InBackground(prepare);
+    const QImage prepared = co_await InBackground([=] { return Prepared(image, look); });
     show(CachePixmap(image, look, prepared));
 }
 

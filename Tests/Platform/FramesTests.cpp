@@ -107,11 +107,10 @@ struct Watcher : Mortal
     Task<> WaitForever()
     {
         const std::shared_ptr<void> local(nullptr, [&log = Log](void*) { log.emplace_back("unwound"); });
-        const auto ask = [this] {
+        co_await FrameUntil([this] {
             ++Questions;
             return false;
-        };
-        co_await FrameUntil(ask);
+        });
         Log.emplace_back("went on");
     }
 

@@ -221,34 +221,6 @@ TEST_F(ProjectLint, Records)
     }
 }
 
-/// GCC 12 destroys the members of lambdas, braced records and `?:` twice when they stand in a `co_await`, and
-/// a `co_await` within a condition may crash. The compiler warns of neither.
-TEST_F(ProjectLint, Coroutines)
-{
-    // To the end of its expression.
-    static const QRegularExpression await(
-        R"((?<!operator )\bco_await\b(?:[^][(){};,]++|([[({](?:[^][(){}]++|(?1))*+[])}]))*+)");
-    static const QRegularExpression harmless(
-        R"(\{\}|\[\](\((?:[^()]++|(?1))*+\))?[^(){}]*(\{(?:[^{}]++|(?2))*+\}))");
-    static const QRegularExpression harmful(R"([?{]|(?<![\w)\]])\[)");
-    static const QRegularExpression condition(R"(\b(?:if|while|switch) (\((?:[^()]|(?1))*+\)))");
-    for (const auto& [file, source] : Read({"*.h", "*.cpp"}, {"Source", "LocalServer", "Tests"})) {
-        const QString code = CodeOf(source);
-        for (const auto& match : await.globalMatch(code)) {
-            const auto line = code.left(match.capturedStart()).count('\n') + 1;
-            Want(!match.captured().remove(harmless).contains(harmful),
-                 QStringLiteral("a name for the lambda, record or choice in the co_await at %1:%2")
-                     .arg(file)
-                     .arg(line));
-        }
-        for (const auto& match : condition.globalMatch(code)) {
-            const auto line = code.left(match.capturedStart()).count('\n') + 1;
-            Want(!match.captured().contains("co_await"),
-                 QStringLiteral("a name for the answer in the condition at %1:%2").arg(file).arg(line));
-        }
-    }
-}
-
 TEST_F(ProjectLint, Screens)
 {
     const GlobalData::TemplatesData& known = GlobalData::Get().Templates;

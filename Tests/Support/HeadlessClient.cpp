@@ -30,8 +30,8 @@ Task<> HeadlessClient::JoinMatch()
     const MatchOverviewEvent match = co_await m_Match.GetTask();
 
     const auto runner = co_await player->GetOrCreateRunner(match.DestAddr + "battle");
-    const EStartMatchResult result = co_await runner->StartMatch(match.MatchId);
-    if (result == EStartMatchResult::Failed) throw Exception("The match doesn't start.");
+    if (co_await runner->StartMatch(match.MatchId) == EStartMatchResult::Failed)
+        throw Exception("The match doesn't start.");
     Play();
 }
 
@@ -62,16 +62,14 @@ Task<> HeadlessClient::TakeTurn(int number)
     // The engine is still handling the event that has started the turn.
     co_await TaskHelper::Yield();
     ++ComparedTurns;
-    const bool isInSync = co_await Runner().ValidateLocalState();
-    if (!isInSync) TurnsThatDiffered.push_back(number);
+    if (!co_await Runner().ValidateLocalState()) TurnsThatDiffered.push_back(number);
 
     const auto turn = Runner().BattleInteractor()->GetLocalBattleState()->CurrentFlowDto.TurnInfo;
     const bool isMine =
         turn && turn->CurrentTurnNumber == number && Runner().Player()->HasEndTurnPermission();
     if (!isMine) co_return;
     while (const auto action = ChooseAction()) {
-        const bool isPerformed = co_await Perform(*action);
-        if (!isPerformed) break;
+        if (!co_await Perform(*action)) break;
     }
     co_await Runner().EndTurn();
 }

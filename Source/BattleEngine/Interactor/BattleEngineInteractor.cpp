@@ -56,8 +56,7 @@ template <class T>
 Task<> FailUnlessConnected(Task<RawJson> call, TaskSource<T> completion)
 {
     try {
-        const RawJson answer = co_await std::move(call);
-        if (FromJson<MatchStartResult>(answer, HubJson) == MatchStartResult::Failed)
+        if (FromJson<MatchStartResult>(co_await std::move(call), HubJson) == MatchStartResult::Failed)
             throw Exception(u"Failed to connect!"_s);
     } catch (...) {
         completion.SetError(std::current_exception());

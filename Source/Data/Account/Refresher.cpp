@@ -69,11 +69,10 @@ Task<> Refresher::Fetch(SyncedEntry entry)
     // Each request begins in a frame of its own: all of them together would make one frame late.
     const int turn = int(m_Asked.size());
     const int refresh = m_RefreshCount;
-    const auto mayAsk = [this] { return MayAsk(); };
     bool isFresh = false;
     try {
         while (!isFresh) {
-            co_await TaskHelper::Until(mayAsk);
+            co_await TaskHelper::Until([this] { return MayAsk(); });
             co_await TaskHelper::Yield(turn);
             if (MayAsk()) isFresh = co_await FetchOnce(entry);
         }

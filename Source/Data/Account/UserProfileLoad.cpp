@@ -131,8 +131,7 @@ Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
     const QString file = Storage::FILE_CACHED_PHYSICAL_CARDS;
     if (seen == notes.PatchNo && Storage::FileExists(file)) {
         try {
-            const auto read = [file] { return ReadCards(Storage::LoadFile(file)); };
-            m_Cards = co_await InBackground(read);
+            m_Cards = co_await InBackground([file] { return ReadCards(Storage::LoadFile(file)); });
             co_return;
         } catch (const Exception& failure) {
             Log::Warning(QStringLiteral("[UserProfile] The stored catalogue is fetched again: ") +
@@ -140,11 +139,9 @@ Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
         }
     }
     const QByteArray json = co_await RestAPI::Cards::Info(loginEnd);
-    const auto read = [json] { return ReadCards(json); };
-    m_Cards = co_await InBackground(read);
+    m_Cards = co_await InBackground([json] { return ReadCards(json); });
     try {
-        const auto store = [file, json] { Storage::StoreFile(file, json); };
-        co_await InBackground(store);
+        co_await InBackground([file, json] { Storage::StoreFile(file, json); });
         // When the same catalogue is fetched again, the server sends no notes. The player may not have read
         // the stored ones yet.
         if (!notes.Changes.isEmpty())

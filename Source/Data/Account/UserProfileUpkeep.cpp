@@ -180,8 +180,7 @@ Task<> UserProfile::SyncGameState(std::stop_token connectionEnd)
 /// When the connection is lost meanwhile, the next check decides.
 Task<> UserProfile::CheckServer(std::stop_token connectionEnd)
 {
-    const auto status = co_await RestAPI::Server::Status(connectionEnd);
-    if (status == RestAPI::Server::EStatus::Ok) {
+    if (co_await RestAPI::Server::Status(connectionEnd) == RestAPI::Server::EStatus::Ok) {
         const auto notes = co_await RestAPI::Server::PatchNote(m_Patch, connectionEnd);
         if (notes.PatchNo == m_Patch) {
             co_await SetClock(connectionEnd);

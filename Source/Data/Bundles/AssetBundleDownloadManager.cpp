@@ -64,8 +64,8 @@ Task<> AssetBundleDownloadManager::BeginLoadingAssetBundles(std::vector<BundleMa
     std::vector<Bundle> bundles;
     for (const BundleManifestEntry& entry : entries) {
         const QString path = Cache().filePath(entry.FileName());
-        const auto isWhole = [path, hash = entry.Hash] { return HasHash(path, hash); };
-        const bool isCached = co_await InBackground(isWhole);
+        const bool isCached =
+            co_await InBackground([path, hash = entry.Hash] { return HasHash(path, hash); });
         bundles.push_back({entry, path, isCached});
         m_BundleProgress[entry.BundleName] = 0;
         if (!isCached) m_TotalBytes += entry.SizeBytes;
@@ -174,12 +174,11 @@ Task<> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)
     if (answer->error() != QNetworkReply::NoError) throw Exception(answer->errorString());
     file.close();
 
-    const auto keep = [part = file.fileName(), path = bundle.Path, hash = bundle.Entry.Hash] {
+    co_await InBackground([part = file.fileName(), path = bundle.Path, hash = bundle.Entry.Hash] {
         if (!HasHash(part, hash)) throw Exception("These are not the bytes that the manifest speaks of.");
         QFile::remove(path);
         if (!QFile::rename(part, path)) throw Exception(QStringLiteral("Cannot write %1.").arg(path));
-    };
-    co_await InBackground(keep);
+    });
 }
 
 void AssetBundleDownloadManager::UpdateProgress(const QString& name, float fraction)

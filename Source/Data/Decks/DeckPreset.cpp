@@ -147,13 +147,12 @@ Task<bool> DeckPreset::Change(std::optional<Task<bool>> previous, Edit edit)
     std::vector<int> before = Cards;
     QString attempt = QStringLiteral("fetch the deck");
     try {
-        const bool isKnown = co_await Fetch();
-        if (!isKnown) co_return false;
+        if (!co_await Fetch()) co_return false;
         before = Cards;
         attempt = edit();
         if (attempt.isEmpty()) co_return false;
-        const bool isSaved = co_await Save(Cards);
-        if (!isSaved) throw InvalidOperationException(QStringLiteral("The server has refused the deck."));
+        if (!co_await Save(Cards))
+            throw InvalidOperationException(QStringLiteral("The server has refused the deck."));
         co_return true;
     } catch (const Exception& exception) {
         Log::Error("Failed to " + attempt + '\n' + exception.Message());

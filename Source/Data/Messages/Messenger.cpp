@@ -105,8 +105,7 @@ Task<> Messenger::HandleInformativeMessages(int trophies, Turn waitForTurn)
 {
     const Waiting pending = std::exchange(s_PendingSeasonReset, {});
     if (!pending.IsFor(UserSession::Current())) co_return;
-    const int known = co_await RemoteSave::LoadInt(SeasonResetPrefsKey, NoMessage);
-    if (known == pending.MessageId) co_return;
+    if (co_await RemoteSave::LoadInt(SeasonResetPrefsKey, NoMessage) == pending.MessageId) co_return;
 
     const CategorizedMessage found = co_await Fetch(pending.MessageId, EMessageContentType::SeasonReset, {});
     if (found.SeasonResetMessages.size() != 1)

@@ -80,8 +80,7 @@ Task<QByteArray> EconomyQueue::Send(Call call) const
                                   HttpLog::WithoutSecrets(call.Url, failure.ErrorBody())));
         }
         const double next = Frames::RealTime() + RetryDelay + (tries - 1) * RetryDelayIncrease;
-        const auto mayGoOn = [&] { return IsCancelled(call) || Frames::RealTime() >= next; };
-        co_await TaskHelper::Until(mayGoOn);
+        co_await TaskHelper::Until([&] { return IsCancelled(call) || Frames::RealTime() >= next; });
     }
     throw OperationCancelledException();
 }

@@ -199,8 +199,7 @@ Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_toke
     if (answer.Result != EWebRequestResult::Success)
         throw HttpRequestException(url + u'\n' + answer.Error, {}, answer.Result, answer.Status,
                                    answer.Headers);
-    const auto write = [=] { WholeFile::Write(path, answer.Body); };
-    if (!path.isNull()) co_await InBackground(write);
+    if (!path.isNull()) co_await InBackground([=] { WholeFile::Write(path, answer.Body); });
     co_return answer.Body;
 }
 

@@ -57,8 +57,7 @@ Task<> NotificationCenter::TrySendToken()
         constexpr double Patience = 2;
         const Task<QString> request = IPushMessaging::Current->GetToken();
         const double end = Frames::RealTime() + Patience;
-        const auto isOver = [&] { return request.IsDone() || Frames::RealTime() >= end; };
-        co_await TaskHelper::Until(isOver);
+        co_await TaskHelper::Until([&] { return request.IsDone() || Frames::RealTime() >= end; });
         if (!request.IsDone()) co_return;
         token = request.Result();
         if (token.trimmed().isEmpty()) co_return;

@@ -52,8 +52,8 @@ QNetworkRequest RequestTo(const QUrl& url, const HttpHeaders& headers)
 Task<HubInvitation> AskForInvitation(QUrl hub, HttpHeaders headers)
 {
     hub.setPath(hub.path() + (hub.path().endsWith(u'/') ? "negotiate" : "/negotiate"));
-    const WebRequest request{"POST", RequestTo(With(hub, "negotiateVersion", "1"), headers), {}};
-    const WebAnswer answer = co_await HttpRequest::Send(request);
+    const WebAnswer answer =
+        co_await HttpRequest::Send({"POST", RequestTo(With(hub, "negotiateVersion", "1"), headers), {}});
     if (answer.Result != EWebRequestResult::Success)
         throw HttpRequestException(answer.Error, QString::fromUtf8(answer.Body), answer.Result, answer.Status,
                                    answer.Headers);

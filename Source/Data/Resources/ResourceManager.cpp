@@ -91,9 +91,9 @@ Task<> ResourceManager::Process(DownloadRequest request)
 Task<ResourceManager::Object> ResourceManager::Fetch(QString addr, const IResourceFactory* factory)
 {
     if (m_Cache.IsAssetInCache(addr)) {
-        const auto open = [=, read = m_Cache.ReaderOf(addr)] { return factory->CreateObject(addr, read()); };
         try {
-            co_return co_await InBackground(open);
+            co_return co_await InBackground(
+                [=, read = m_Cache.ReaderOf(addr)] { return factory->CreateObject(addr, read()); });
         } catch (const OwnerGone&) {
             throw;
         } catch (...) {
@@ -104,8 +104,7 @@ Task<ResourceManager::Object> ResourceManager::Fetch(QString addr, const IResour
         }
     }
     const QByteArray bytes = co_await HttpRequest::Download(m_RemoteRootAddr + addr);
-    const auto create = [=] { return factory->CreateObject(addr, bytes); };
-    Object object = co_await InBackground(create);
+    Object object = co_await InBackground([=] { return factory->CreateObject(addr, bytes); });
     co_await m_Cache.Save(addr, bytes);
     co_return object;
 }

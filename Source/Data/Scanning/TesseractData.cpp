@@ -49,10 +49,7 @@ static Task<bool> DownloadZip(Handler<float> onProgress, std::stop_token ct)
 
 Task<bool> Tesseract::PrepareData(Handler<float> onProgress, std::stop_token ct)
 {
-    if (!QFile::exists(ZipSavePath())) {
-        const bool isThere = co_await DownloadZip(onProgress, ct);
-        if (!isThere) co_return false;
-    }
+    if (!QFile::exists(ZipSavePath()) && !co_await DownloadZip(onProgress, ct)) co_return false;
     co_await UnzipData();
     co_return true;
 }
@@ -72,8 +69,7 @@ Task<> Tesseract::UnzipData()
 {
     if (IsReady()) co_return;
     // The file has its name only when it is whole: half of it would count as ready for ever.
-    const auto unzip = [] { WholeFile::Write(DataPath(), ReadZip()); };
-    co_await InBackground(unzip);
+    co_await InBackground([] { WholeFile::Write(DataPath(), ReadZip()); });
 }
 
 // Some broken data crash the program instead of making the engine fail. Data that were damaged on the device

@@ -55,8 +55,7 @@ Task<> RemoteSave::StoreValue(QString key, QString value)
                                   UserPref::Create(owner, Pending + key, key)};
     UserPref::SaveAll(records);
     try {
-        const bool isStored = co_await Send(key, value);
-        if (isStored && number == LatestOf(owner, key)) DeletePending(owner, key);
+        if (co_await Send(key, value) && number == LatestOf(owner, key)) DeletePending(owner, key);
     } catch (const Exception& exception) {
         Log::Error("[RemoteSave] StoreValue failed:\n" + exception.Message());
     }
@@ -142,10 +141,8 @@ static Task<> SavePendings(std::stop_token ct, std::stop_token loginEnd)
         const int number = LatestOf(owner, key);
         const QString value = RemoteSave::LocalLoad(owner, key);
         try {
-            if (!value.isNull()) {
-                const bool isStored = co_await Send(key, value);
-                if (isStored && number == LatestOf(owner, key)) RemoteSave::DeletePending(owner, key);
-            }
+            if (!value.isNull() && co_await Send(key, value) && number == LatestOf(owner, key))
+                RemoteSave::DeletePending(owner, key);
         } catch (const Exception&) {
             // It stays pending.
         }

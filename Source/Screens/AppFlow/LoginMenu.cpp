@@ -49,9 +49,8 @@ Task<> LoginMenu::Load()
         co_await UserProfile::LoginAndLoadUser(report);
         Analytics::DesignEvent("Startup:LoadingFinished");
         Analytics::DesignEvent("Startup:DownloadAssetBundlesStarted");
-        const Reporter::ProgressReporter progress(this, &LoginMenu::DownloadingAssetBundleProgressReport);
-        const Reporter::BytesReporter bytes(this, &LoginMenu::DownloadingAssetBundleBytesReport);
-        co_await DownloadAssetBundles(progress, bytes);
+        co_await DownloadAssetBundles({this, &LoginMenu::DownloadingAssetBundleProgressReport},
+                                      {this, &LoginMenu::DownloadingAssetBundleBytesReport});
     } catch (const OwnerGone&) {
         throw;
     } catch (...) {
@@ -101,11 +100,9 @@ static auto Prepare(const UIManager& manager, const QString& menu)
 static Task<bool> OpenFirstScreen(UIManager& manager, std::stop_token login)
 {
     if (login.stop_requested() || !UserProfile::Current()) co_return false;
-    const bool isInBattle = co_await MatchMakingMenu::CheckReturnToRunningBattle(manager);
-    if (isInBattle) co_return true;
+    if (co_await MatchMakingMenu::CheckReturnToRunningBattle(manager)) co_return true;
     if (TutorialFlags::TryStartTutorial && !login.stop_requested()) {
-        const bool isDue = co_await TutorialFlags::TryStartTutorial();
-        if (isDue) co_return false;
+        if (co_await TutorialFlags::TryStartTutorial()) co_return false;
     }
     co_await Prepare(manager, Home);
     if (login.stop_requested()) co_return false;
@@ -123,8 +120,7 @@ Task<> LoginMenu::HandOver(UIManager& manager)
         manager.PreloadMenu(DeckBuilder);
         manager.Expect(Home);
         co_await TaskHelper::Yield(2);
-        const bool isThere = co_await OpenFirstScreen(manager, login);
-        if (!isThere) co_return;
+        if (!co_await OpenFirstScreen(manager, login)) co_return;
         co_await TaskHelper::Yield(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();
     } catch (const OwnerGone&) {
@@ -202,8 +198,7 @@ Routine LoginMenu::ShowAnnouncements()
     for (;;) {
         m_LoadingText->setProperty("text", m_Announcement);
         co_await FrameSeconds(readingTime);
-        const auto isNew = [this, shown = m_Announcement] { return m_Announcement != shown; };
-        co_await FrameUntil(isNew);
+        co_await FrameUntil([this, shown = m_Announcement] { return m_Announcement != shown; });
     }
 }
 

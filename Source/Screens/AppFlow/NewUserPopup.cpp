@@ -16,8 +16,7 @@ Task<> NewUserPopup::Confirm(BaseButton*)
 {
     Task<bool> work = Save(m_UsernameField->Text());
     co_await m_Progress->WaitForTaskWithAnimation(work);
-    const bool isSaved = co_await std::move(work);
-    if (!isSaved) co_return;
+    if (!co_await std::move(work)) co_return;
     Analytics::DesignEvent("Tutorial:BattleEnded:SetNameAndAvatar");
     OnSaved.RaiseEach();
     Close();

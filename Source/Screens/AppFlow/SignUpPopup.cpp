@@ -93,8 +93,7 @@ Task<> SignUpPopup::OfferOtherAccount(SignUpVerifyResp other)
     const QString question = StringHelper::TranslateTemplate(
         IsSmsAuth() ? QStringLiteral("lbl_phone_already_exist") : QStringLiteral("lbl_email_already_exist"),
         {{"{USERNAME}", other.Name}});
-    const auto answer = co_await DialogPopup::YesOrNo(title, question);
-    if (answer != DialogPopup::Yes) {
+    if (co_await DialogPopup::YesOrNo(title, question) != DialogPopup::Yes) {
         NotifyFailed();
         Close();
         co_return;

@@ -58,13 +58,11 @@ Routine SplashMenu::LogoMotion()
     // Draws the first frame before the video is loaded, which takes longer.
     co_await EndOfFrame();
     ShowFilm();
-    const auto filmIsOver = [this] { return Frames::RealTime() > m_LatestEnd; };
-    co_await FrameUntil(filmIsOver);
+    co_await FrameUntil([this] { return Frames::RealTime() > m_LatestEnd; });
     m_Film->Stop();
 
     const NotificationPermission permission;
-    const auto isAnswered = [&] { return !permission.IsPending(); };
-    co_await FrameUntil(isAnswered);
+    co_await FrameUntil([&] { return !permission.IsPending(); });
     SetActive(UIManager::Instance()->WideScreenCuts, true);
     BootMenu::Open(false);
 }

@@ -148,8 +148,7 @@ Task<> BattleMenu::SurrenderWhenPossible()
             Log::Exception(failure);
             continue;
         }
-        const auto isFollowed = [=, this] { return m_IsOver || runner->BattleInteractor() != battle; };
-        co_await TaskHelper::Until(isFollowed);
+        co_await TaskHelper::Until([=, this] { return m_IsOver || runner->BattleInteractor() != battle; });
     }
     m_BattleView->UI->SetSurrendering(false);
 }

@@ -150,8 +150,8 @@ Task<> HomeMenu::RequestBattle()
         if (!event.isEmpty())
             Analytics::DesignEvent(QStringLiteral("Matchmaking:Normal:%1:%2").arg(event).arg(deck));
     };
-    const MatchMakingMenu::MatchRequest request = [player] { return player->BattleMakerChannel->Request(); };
-    co_await MatchMakingMenu::RequestMatch(request, report);
+    co_await MatchMakingMenu::RequestMatch([player] { return player->BattleMakerChannel->Request(); },
+                                           report);
 }
 
 // Challenges
@@ -201,8 +201,8 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
         Translate(QStringLiteral("title_friendly_match_requested")), text, {}, QuestionAbout(friendId));
     m_Challengers.erase(friendId);
     if (answer == DialogPopup::Yes) {
-        const MatchMakingMenu::MatchRequest accept = [=] { return channel->AcceptFriendlyMatch(friendId); };
-        co_await MatchMakingMenu::RequestMatch(accept, {}, friendId);
+        co_await MatchMakingMenu::RequestMatch([=] { return channel->AcceptFriendlyMatch(friendId); }, {},
+                                               friendId);
     } else if (answer || isPending()) {
         channel->DeclineFriendlyMatch(friendId);
     }

@@ -44,8 +44,7 @@ public:
     Task<> Show(int trophies) override { co_await SeasonalResetPopup::Open(trophies); }
     Task<> ShowArenaLevelUp(int trophiesBefore, int trophies) override
     {
-        const ArenaLevelUpPopup::Data data{trophiesBefore, trophies};
-        co_await ArenaLevelUpPopup::Open(data);
+        co_await ArenaLevelUpPopup::Open({trophiesBefore, trophies});
     }
 };
 

@@ -64,8 +64,8 @@ Task<> FriendsFindUI::Search()
 Task<> FriendsFindUI::ShowResults()
 {
     const bool isBlank = m_SearchedText.trimmed().isEmpty();
-    const auto answer = isBlank ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(m_SearchedText);
-    const auto players = co_await answer;
+    const auto players =
+        co_await (isBlank ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(m_SearchedText));
     m_Found->Show(players.Items);
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);
 }

@@ -139,10 +139,8 @@ Task<> ScenarioRun::WaitForStart()
     constexpr double shortest = 0.02;
     const double delay = m_StepIndex >= 1 ? GlobalData::Get().TutorialSetting.PlayAfterCheckpointDelay : 0;
     const double start = Frames::RealTime() + std::max(shortest, delay);
-    const auto mayBegin = [start] {
-        return Frames::RealTime() >= start && !UIManager::Instance()->ChangingMenu();
-    };
-    co_await TaskHelper::Until(mayBegin);
+    co_await TaskHelper::Until(
+        [start] { return Frames::RealTime() >= start && !UIManager::Instance()->ChangingMenu(); });
     SkipResourceAnimation(false);
     UIManager::Instance()->ExitLoginBackground();
     co_await UIManager::Instance()->WaitForLoadingTransition();
@@ -157,8 +155,7 @@ Task<> ScenarioRun::PlayStep(TutorialStep* step)
     TutorialManager::Log("Playing Step " + name);
     TutorialFlags::RunningInitSteps = step->IsInitStep();
     co_await step->PlayToEnd();
-    const auto isUndisturbed = [this] { return !IsActiveSelf(Context.TutorialUI->SkipButtonDialogue); };
-    co_await TaskHelper::Until(isUndisturbed);
+    co_await TaskHelper::Until([this] { return !IsActiveSelf(Context.TutorialUI->SkipButtonDialogue); });
     OnStepCompleted(*step);
     co_await TaskHelper::Delay(step->DelayAfter);
 }

@@ -128,8 +128,7 @@ Task<> TutorialManager::StartPostTutorialScenario(QString checkpoint)
     Menu* const current = manager.CurrentMenu();
     const bool isHome = current && current->objectName() == Home;
     if (isHome) {
-        const bool isReady = co_await ClearStage();
-        if (!isReady) co_return;
+        if (!co_await ClearStage()) co_return;
     } else {
         manager.ClearPopupStack();
         manager.DestroyMenusExceptCurrent();
@@ -153,8 +152,7 @@ void TutorialManager::ReplayScenario(const QString& name)
 Task<> TutorialManager::Replay(ScenarioInfo scenario)
 {
     const InteractionBlock block;
-    const bool isReady = co_await ClearStage();
-    if (isReady) FireAndForget(StartScenario(scenario, {}, true));
+    if (co_await ClearStage()) FireAndForget(StartScenario(scenario, {}, true));
 }
 
 /// Destroys all screens, behind the login background. False if the player has logged out meanwhile.
@@ -164,8 +162,7 @@ Task<bool> TutorialManager::ClearStage()
     const auto isCovered = std::make_shared<bool>(false);
     UIManager& manager = *UIManager::Instance();
     manager.EnterLoginBackground([isCovered] { *isCovered = true; });
-    const auto mayGoOn = [=] { return *isCovered || login.stop_requested(); };
-    co_await TaskHelper::Until(mayGoOn);
+    co_await TaskHelper::Until([=] { return *isCovered || login.stop_requested(); });
     if (login.stop_requested()) co_return false;
 
     manager.ClearPopupStack();
@@ -185,8 +182,7 @@ void TutorialManager::ExitTutorial()
 Task<> TutorialManager::ComeHome()
 {
     const InteractionBlock block;
-    const bool isReady = co_await ClearStage();
-    if (!isReady) co_return;
+    if (!co_await ClearStage()) co_return;
     UIManager::Instance()->SetMenu(Home, false);
     UIManager::Instance()->ExitLoginBackground();
 }
@@ -287,11 +283,9 @@ Task<> TutorialManager::RestartTest()
     Save(ProgressKey, Testing ? step : QString(""));
     const InteractionBlock block;
     if (m_Run) m_Run->Context.TutorialUI->HideAll();
-    const bool isReady = co_await ClearStage();
-    if (!isReady) co_return;
+    if (!co_await ClearStage()) co_return;
     StopCurrentScenario();
-    const bool isStarted = co_await TryStartTutorial();
-    if (!isStarted) co_await ComeHome();
+    if (!co_await TryStartTutorial()) co_await ComeHome();
 }
 
 }

@@ -47,12 +47,11 @@ static void Copy(const QString& text, const QImage& picture)
 /// The file appears only once it is complete.
 static Task<> Write(QImage image, QString path)
 {
-    const auto write = [=] {
+    co_await InBackground([=] {
         QBuffer file;
         image.save(&file, "PNG");
         WholeFile::Write(path, file.data());
-    };
-    co_await InBackground(write);
+    });
 }
 
 /// Ends with the `UIManager`, without which it can't show the player a message.

@@ -154,8 +154,7 @@ Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
         lastFlight = flight;
         if (&gain != &gains.back()) co_await TaskHelper::Delay(seconds + settings.spawnDelay);
     }
-    const auto hasLanded = [=] { return !lastFlight || lastFlight->IsGone(); };
-    co_await TaskHelper::Until(hasLanded);
+    co_await TaskHelper::Until([=] { return !lastFlight || lastFlight->IsGone(); });
 }
 
 /// Counts to the latest target: more may have been won or paid since the reward set out.

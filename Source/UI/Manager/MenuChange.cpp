@@ -86,8 +86,7 @@ Routine MenuChange::BlockInput()
 {
     const InteractionBlock block;
     const Animator* const animator = m_Next->TransitionAnimator;
-    const auto isNearlyIn = [animator] { return animator->NormalizedTime() >= 0.65; };
-    co_await FrameUntil(isNearlyIn);
+    co_await FrameUntil([animator] { return animator->NormalizedTime() >= 0.65; });
 }
 
 void MenuChange::OnPrevMenuExited()

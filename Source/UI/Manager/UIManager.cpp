@@ -495,8 +495,7 @@ void UIManager::CallAfterLoadingTransition(Handler<> callback)
 
 Task<> UIManager::WaitForLoadingTransition()
 {
-    const auto isOver = [this] { return !m_LoginBackground; };
-    co_await TaskHelper::Until(isOver);
+    co_await TaskHelper::Until([this] { return !m_LoginBackground; });
 }
 
 // The screen

@@ -51,12 +51,11 @@ std::shared_ptr<const AudioClip> Sound::Decode(const QString& file)
 
 Task<> Sound::Preload()
 {
-    const auto decode = [files = Clips] {
+    m_LoadedClips = co_await InBackground([files = Clips] {
         std::vector<std::shared_ptr<const AudioClip>> clips;
         for (const QString& file : files) clips.push_back(Decode(file));
         return clips;
-    };
-    m_LoadedClips = co_await InBackground(decode);
+    });
 }
 
 }

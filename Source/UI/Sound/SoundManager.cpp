@@ -188,9 +188,8 @@ Task<> SoundManager::LoadMusic()
     }
     Log::Trace(QStringLiteral("Asset Bundle is Ready, MusicAssetBundle and it contains %1 music channels")
                    .arg(bundle->MusicChannelData.size()));
-    const auto decode = [bundle] { return Decode(*bundle); };
     try {
-        InitMusicSources(co_await InBackground(decode));
+        InitMusicSources(co_await InBackground([bundle] { return Decode(*bundle); }));
     } catch (const Exception& failure) {
         Log::Exception(failure);
         AssetBundleDownloadManager::Instance()->Forget("musics");

@@ -29,8 +29,8 @@ SharedPicture FindAny(const QString& address)
 
 Task<SharedPicture> Make(QString address, SharedPicture picture, int width)
 {
-    const auto shrink = [=] { return picture->Pixels.scaledToWidth(width, Qt::SmoothTransformation); };
-    const QImage pixels = co_await InBackground(shrink);
+    const QImage pixels =
+        co_await InBackground([=] { return picture->Pixels.scaledToWidth(width, Qt::SmoothTransformation); });
     // Another call may have made the same copy meanwhile.
     if (SharedPicture shown = Find(address, width)) co_return shown;
     const auto shrunk = std::make_shared<const Texture2D>(picture->Name, pixels);

@@ -86,8 +86,7 @@ Task<bool> UIAvatarSelection::UpdateSelected()
 
 Task<> UIAvatarSelection::Save(BaseButton*)
 {
-    const bool isSaved = co_await UpdateSelected();
-    if (isSaved) Analytics::DesignEvent("Menu:Profile:AvatarSelect");
+    if (co_await UpdateSelected()) Analytics::DesignEvent("Menu:Profile:AvatarSelect");
 }
 
 }

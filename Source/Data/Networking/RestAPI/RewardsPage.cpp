@@ -13,8 +13,8 @@ Task<std::vector<std::shared_ptr<RewardsPageDTO>>> Info(std::stop_token ct)
 Task<QString> Claim(int pageId, int rewardId, std::stop_token ct)
 {
     const ClaimRewardPageItemDTO claim{.RewardPageId = pageId, .ItemId = rewardId};
-    const RequestOptions options{std::move(ct), EconomyRelated};
-    const QByteArray answer = co_await RequestRaw("POST", "/api/v1/RewardPages/claim", claim, options);
+    const QByteArray answer =
+        co_await RequestRaw("POST", "/api/v1/RewardPages/claim", claim, {std::move(ct), EconomyRelated});
     co_return QString::fromUtf8(answer);
 }
 

@@ -23,8 +23,8 @@ Task<std::shared_ptr<RoadDTO<VipLevelDTO>>> Vip(std::stop_token ct)
 Task<QString> ClaimReward(ERoadType road, int rewardId, std::stop_token ct)
 {
     const JsonBody claim{{"roadType", road}, {"rewardId", rewardId}};
-    const RequestOptions options{std::move(ct), EconomyRelated};
-    const QByteArray answer = co_await RequestRaw("POST", "/api/v1/roads/claim-reward", claim, options);
+    const QByteArray answer =
+        co_await RequestRaw("POST", "/api/v1/roads/claim-reward", claim, {std::move(ct), EconomyRelated});
     co_return QString::fromUtf8(answer);
 }
 

@@ -267,8 +267,7 @@ Task<> GalleryMenu::OnCardSlotClicked(GalleryCardSlot* cardSlot)
     auto* const popup = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
     const SharedCard card = cardSlot->Card;
     const auto closed = popup->Init(card, IsOwned(card), IsAllCardsPage(), cardSlot->CardPlace());
-    const auto result = co_await closed;
-    if (result == GalleryCardDetailsPopup::ECloseResult::ShowInAlbum) {
+    if (co_await closed == GalleryCardDetailsPopup::ECloseResult::ShowInAlbum) {
         // No flight back: the card's place is on the page that is turned now.
         cardSlot->PutBack();
         SetPageIndex(m_Pages.PageOf(m_Pages.IndexOf(card)));

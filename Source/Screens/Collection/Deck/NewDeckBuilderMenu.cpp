@@ -412,8 +412,7 @@ Task<> NewDeckBuilderMenu::Clear(BaseButton*)
 {
     const Deck deck = m_SelectedDeck;
     if (!deck) co_return;
-    const bool isCleared = co_await deck->Clear();
-    if (!isCleared) co_return;
+    if (!co_await deck->Clear()) co_return;
     Report(*deck, "Clear");
     if (deck == m_SelectedDeck) OnActiveDeckChanged();
 }

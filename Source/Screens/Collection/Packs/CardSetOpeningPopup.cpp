@@ -67,11 +67,10 @@ Task<> CardSetOpeningPopup::UpdateView(CardSetDtoExtended cardSet, Task<CardPack
 
     m_PackAnimator->SetParameter("level", cardSet.SetIndex);
     m_PackAnimator->SetTrigger(QStringLiteral("Enter_Pack"));
-    const auto hasEntered = [this] {
+    co_await TaskHelper::Until([this] {
         return m_PackAnimator->CurrentState() == QLatin1String("Enter") &&
                m_PackAnimator->NormalizedTime() >= 0.99;
-    };
-    co_await TaskHelper::Until(hasEntered);
+    });
     if (!answer.IsDone()) co_await WaitFor(answer);
     // `UserEconomy` waits for the same answer, and tells the player.
     if (answer.IsFailed()) {
@@ -87,8 +86,7 @@ Task<> CardSetOpeningPopup::WaitFor(Task<CardPacksClaimDTO> answer)
 {
     SetActive(m_WaitingSign, true);
     const double start = Frames::RealTime();
-    const auto isThere = [=] { return answer.IsDone(); };
-    co_await TaskHelper::Until(isThere);
+    co_await TaskHelper::Until([=] { return answer.IsDone(); });
     if (answer.IsFailed()) co_return;
     co_await TaskHelper::Delay(start + ShortestWait - Frames::RealTime(), true);
     m_ResponseWaitingAnimator->Play(QStringLiteral("TTC_Outro"));
@@ -97,8 +95,7 @@ Task<> CardSetOpeningPopup::WaitFor(Task<CardPacksClaimDTO> answer)
 /// Loads the cards' pictures ahead.
 Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
 {
-    const auto isThere = [=] { return answer.IsDone(); };
-    co_await TaskHelper::Until(isThere);
+    co_await TaskHelper::Until([=] { return answer.IsDone(); });
     if (answer.IsFailed()) co_return;
     m_Result = answer.Result();
     for (const CardAllocationData& card : m_Result.Cards) {
@@ -176,15 +173,13 @@ void CardSetOpeningPopup::GoOn(BaseButton*)
 Task<> CardSetOpeningPopup::FillCollection()
 {
     for (const CardAllocationData& card : m_Result.Cards) {
-        const auto isAtRest = [this] { return !m_Tween || m_Tween.Paused(); };
-        co_await TaskHelper::Until(isAtRest);
+        co_await TaskHelper::Until([this] { return !m_Tween || m_Tween.Paused(); });
         DigitalCardItem* const cell = m_CollectionView->Add(card.CardId);
         cell->SetObtained(card.Refunded);
         cell->SetRecentBadge(!card.Refunded);
         co_await TaskHelper::Yield();
     }
-    const auto isShown = [this] { return m_CollectionViewRoot->isVisible(); };
-    co_await TaskHelper::Until(isShown);
+    co_await TaskHelper::Until([this] { return m_CollectionViewRoot->isVisible(); });
     co_await TaskHelper::Yield();
     const ScrollView* const view = m_CollectionView->ScrollRect();
     SetActive(m_CollectionSeparator, view->Content()->height() >= view->height());

@@ -279,10 +279,8 @@ Task<> DraftEventMenu::PlayBattle(BaseButton*)
         if (result.Status == MatchMakeRequestResult::EMatchRequestStatus::Success)
             Analytics::DesignEvent("Draft:Matchmake:Started");
     };
-    const MatchMakingMenu::MatchRequest request = [channel = m_Player->BattleMakerChannel] {
-        return channel->RequestDraftMatch();
-    };
-    co_await MatchMakingMenu::RequestMatch(request, report);
+    co_await MatchMakingMenu::RequestMatch(
+        [channel = m_Player->BattleMakerChannel] { return channel->RequestDraftMatch(); }, report);
 }
 
 }

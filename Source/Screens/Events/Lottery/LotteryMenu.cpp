@@ -304,8 +304,7 @@ void LotteryMenu::OnBackPressedCustomCode()
 Routine LotteryMenu::BlockUntilGone()
 {
     const InteractionBlock block;
-    const auto isOver = [this] { return !IsLeaving(); };
-    co_await FrameUntil(isOver);
+    co_await FrameUntil([this] { return !IsLeaving(); });
 }
 
 void LotteryMenu::Close()

@@ -48,8 +48,7 @@ void LandingChain::ReturnFromBattle(bool animate, std::optional<MatchResultData>
 static Task<> WaitForScreen(UIManager& manager)
 {
     co_await manager.WaitForLoadingTransition();
-    const auto isQuiet = [&] { return !manager.ChangingMenu(); };
-    co_await TaskHelper::Until(isQuiet);
+    co_await TaskHelper::Until([&] { return !manager.ChangingMenu(); });
     co_await TaskHelper::Yield(2);
 }
 
@@ -69,8 +68,7 @@ static bool IsAt(const Menu* landing)
 /// begin. False when the player has gone on to another screen.
 static Task<bool> WaitForTurn(QPointer<Menu> landing)
 {
-    const auto isTurn = [=] { return !IsAt(landing) || !MatchmakingSync::MayMatchBegin(); };
-    co_await TaskHelper::Until(isTurn);
+    co_await TaskHelper::Until([=] { return !IsAt(landing) || !MatchmakingSync::MayMatchBegin(); });
     co_return IsAt(landing);
 }
 
@@ -79,8 +77,7 @@ Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D 
 {
     const auto outcome = co_await HandleLastBattleResult(landing, battleRewardSource);
     if (outcome == EMatchResult::Opponent) {
-        const bool isTurn = co_await WaitForTurn(landing);
-        if (isTurn) PromoteOfferAfterLosses();
+        if (co_await WaitForTurn(landing)) PromoteOfferAfterLosses();
     }
     co_await OpenAnnouncements(landing, outcome == EMatchResult::Self, additionalFeedback);
 }
@@ -120,8 +117,7 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
                 prediction->Reward->RemainingRewardableBattle;
         }
         if (data->MatchType != ELobbyRoom::Draft) co_await ShowTrophies(landing, *data, *prediction);
-        const bool isTurn = co_await WaitForTurn(landing);
-        if (isTurn) {
+        if (co_await WaitForTurn(landing)) {
             co_await ShowRewards(rewards, source);
         } else {
             EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false);
@@ -154,8 +150,7 @@ Task<> LandingChain::ShowTrophies(QPointer<Menu> landing, MatchResultData data,
 /// If the player is on the way into the next match, the arena is shown on the next landing.
 Task<> LandingChain::ShowNewArena(QPointer<Menu> landing)
 {
-    const bool isTurn = co_await WaitForTurn(landing);
-    const auto arena = isTurn ? std::exchange(m_NewArena, {}) : std::nullopt;
+    const auto arena = co_await WaitForTurn(landing) ? std::exchange(m_NewArena, {}) : std::nullopt;
     if (arena) co_await IRewardPopups::Get().ShowArenaLevelUp(arena->TrophiesBefore, arena->Trophies);
 }
 
@@ -167,8 +162,7 @@ Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
     const auto hasArrived = std::make_shared<bool>(false);
     const auto tell = [hasArrived] { *hasArrived = true; };
     EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false, tell);
-    const auto isDone = [hasArrived] { return *hasArrived; };
-    co_await TaskHelper::Until(isDone);
+    co_await TaskHelper::Until([hasArrived] { return *hasArrived; });
     co_await TaskHelper::Delay(settings.battleRewardAnimDelayAfter);
 }
 
@@ -187,38 +181,26 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     if (TutorialFlags::Running || !UIManager::Instance()) co_return;
     co_await WaitForScreen(*UIManager::Instance());
     // After a cancelled search, the landing screen is shown before it is the current one.
-    const auto isDecided = [=] { return IsAt(landing) || !landing || !landing->IsActive(); };
-    co_await TaskHelper::Until(isDecided);
+    co_await TaskHelper::Until([=] { return IsAt(landing) || !landing || !landing->IsActive(); });
     if (!IsAt(landing)) co_return;
-    const bool hasPopup = co_await ShowNews(landing, justWonBattle);
     const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
-    if (hasPopup) co_await TaskHelper::Until(isRead);
-    const bool isTurn = co_await WaitForTurn(landing);
-    if (isTurn) additionalFeedback();
+    if (co_await ShowNews(landing, justWonBattle)) co_await TaskHelper::Until(isRead);
+    if (co_await WaitForTurn(landing)) additionalFeedback();
 }
 
 /// Ends with true when the player still has something to read.
 Task<bool> LandingChain::ShowNews(QPointer<Menu> landing, bool justWonBattle)
 {
     co_await ShowNewArena(landing);
-    bool isTurn = co_await WaitForTurn(landing);
-    if (isTurn && justWonBattle) {
-        const bool isOpen = co_await ShowTrophyRoad();
-        if (isOpen) co_return false;
-        isTurn = co_await WaitForTurn(landing);
-    }
-    if (!isTurn) co_return false;
+    if (!co_await WaitForTurn(landing)) co_return false;
+    if (justWonBattle && (co_await ShowTrophyRoad() || !co_await WaitForTurn(landing))) co_return false;
     co_await ShowReleaseNote();
-    isTurn = co_await WaitForTurn(landing);
-    if (!isTurn) co_return false;
-    const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
-    if (!isNothingLeft) co_return true;
-    isTurn = co_await WaitForTurn(landing);
-    if (!isTurn) co_return false;
-    const Messenger::Turn turn = [landing] { return WaitForTurn(landing); };
-    co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore, turn);
-    isTurn = co_await WaitForTurn(landing);
-    if (!isTurn) co_return false;
+    if (!co_await WaitForTurn(landing)) co_return false;
+    if (!co_await RewardsPagePopup::TryOpenRewardPages()) co_return true;
+    if (!co_await WaitForTurn(landing)) co_return false;
+    co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore,
+                                                  [landing] { return WaitForTurn(landing); });
+    if (!co_await WaitForTurn(landing)) co_return false;
 
     if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner())
         co_return true;
@@ -229,10 +211,8 @@ Task<bool> LandingChain::ShowNews(QPointer<Menu> landing, bool justWonBattle)
         co_return false;
     }
     if (RateUsPopup::ShouldShow(justWonBattle)) {
-        const bool isClosed = co_await RateUsPopup::Open();
-        if (!isClosed) co_return true;
-        isTurn = co_await WaitForTurn(landing);
-        if (!isTurn) co_return false;
+        if (!co_await RateUsPopup::Open()) co_return true;
+        if (!co_await WaitForTurn(landing)) co_return false;
     }
     static bool s_HasPromotedOffer = false;
     if (IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled() && !s_HasPromotedOffer) {

@@ -163,18 +163,15 @@ void MatchMakingMenu::OnAnimEvent(const QString& name)
 
 Task<> MatchMakingMenu::WaitForEntrance()
 {
-    const auto hasEntered = [this] { return m_EnterAnimPlayed; };
-    co_await TaskHelper::Until(hasEntered);
+    co_await TaskHelper::Until([this] { return m_EnterAnimPlayed; });
 }
 
 Task<> MatchMakingMenu::PlayToEnd(QString trigger)
 {
     const QString before = m_Animator->CurrentState();
     m_Animator->SetTrigger(trigger);
-    const auto isOver = [=, this] {
-        return m_Animator->CurrentState() != before && m_Animator->NormalizedTime() >= 0.99;
-    };
-    co_await TaskHelper::Until(isOver);
+    co_await TaskHelper::Until(
+        [=, this] { return m_Animator->CurrentState() != before && m_Animator->NormalizedTime() >= 0.99; });
 }
 
 QString MatchMakingMenu::EventName(const QString& event) const
@@ -211,8 +208,7 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
     try {
         const auto connection = UserProfile::Current()->GetOrCreateRunner(address + "battle");
         const auto runner = co_await connection;
-        const EStartMatchResult result = co_await runner->StartMatch(matchId);
-        if (result == EStartMatchResult::Success) co_return;
+        if (co_await runner->StartMatch(matchId) == EStartMatchResult::Success) co_return;
         Report(QStringLiteral("MatchMakeFailed"));
         DialogPopup::Info(Translate(QStringLiteral("title_startmatch_failed")),
                           Translate(QStringLiteral("msg_startmatch_failed")), {this, close});
@@ -315,8 +311,7 @@ Task<> MatchMakingMenu::Cancel(BaseButton*)
     m_IsCalledOff = true;
     Report(QStringLiteral("UserCanceled"));
     const Task<bool> answer = UserProfile::Current()->BattleMakerChannel->CancelRequest();
-    const bool isCancelled = co_await answer;
-    if (isCancelled)
+    if (co_await answer)
         Close();
     else
         CompareWithServer();

@@ -81,8 +81,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
         // A search that has begun meanwhile isn't in this answer.
         if (state && isConnected() && IsScreenDecided() && search == MatchMakingMenu::OpenSearch()) {
             Log::Trace("[Matchmaking] The server says: " + state->ToString());
-            const bool isAgreed = co_await Follow(*state);
-            if (isAgreed) co_return;
+            if (co_await Follow(*state)) co_return;
         }
         co_await TaskHelper::Delay(Pause);
     }

@@ -74,15 +74,13 @@ Task<> RateUsPopup::Submit(BaseButton*)
         m_States->SetPage(Comment, true);
         co_return;
     }
-    const bool isSent = co_await Send(m_SelectedRate, {});
-    if (isSent) OpenAppReviewPage();
+    if (co_await Send(m_SelectedRate, {})) OpenAppReviewPage();
     Close();
 }
 
 Task<> RateUsPopup::SubmitWithComment(BaseButton*)
 {
-    const bool isSent = co_await Send(m_SelectedRate, m_CommentInputField->Text());
-    if (isSent) {
+    if (co_await Send(m_SelectedRate, m_CommentInputField->Text())) {
         m_States->SetPage(Thanks, true);
     } else {
         Close();

@@ -33,10 +33,10 @@ Task<> OcrDownloaderPopup::Prepare()
 {
     m_State->SetPage(Downloading);
     m_CancellationToken = std::stop_source();
-    const Handler<float> onProgress(m_Progress, &ProgressBarImageFill::SetValue);
     bool isReady = false;
     try {
-        isReady = co_await Tesseract::PrepareData(onProgress, m_CancellationToken.get_token());
+        isReady = co_await Tesseract::PrepareData({m_Progress, &ProgressBarImageFill::SetValue},
+                                                  m_CancellationToken.get_token());
     } catch (const Exception& failure) {
         Log::Exception(failure);
     }

@@ -34,8 +34,7 @@ static std::shared_ptr<RewardsPageDTO> NextPage()
 Task<bool> RewardsPagePopup::TryOpenRewardPages()
 {
     while (const auto page = NextPage()) {
-        const bool isClosed = co_await Open(page);
-        if (!isClosed) co_return false;
+        if (!co_await Open(page)) co_return false;
     }
     co_return true;
 }

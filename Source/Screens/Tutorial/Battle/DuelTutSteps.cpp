@@ -137,19 +137,17 @@ void OpenSkillFlipBattleTutStep::Open(const DuelCompletedEventData& duel)
 
 Task<> OpenSkillFlipBattleTutStep::WaitForFirstState()
 {
-    const auto waits = [] { return !OpenDuel() || OpenDuel()->State() != EDuelState::None; };
-    co_await TaskHelper::Until(waits);
+    co_await TaskHelper::Until([] { return !OpenDuel() || OpenDuel()->State() != EDuelState::None; });
 }
 
 Task<> WaitForSkillFlipPopupStateBattleTutStep::Wait()
 {
-    const auto isThere = [state = m_State] {
+    co_await TaskHelper::Until([state = m_State] {
         BattleSkillFlipPopup& duel = Duel();
         if (duel.State() == state) return true;
         duel.StateTween.SetPaused(false);
         return false;
-    };
-    co_await TaskHelper::Until(isThere);
+    });
 }
 
 void ResumeSkillFlipPopupBattleTutStep::Play()

@@ -53,8 +53,7 @@ Task<> ZoomOutCameraBattleTutStep::Move()
     Tween move = Tween::Create(m_Duration, ETweenCurve::Linear)
                      .TweenProperty<double>(Board().Ground, zoom, 0, 1)
                      .Play();
-    const auto isOver = [&move] { return !move; };
-    co_await TaskHelper::Until(isOver);
+    co_await TaskHelper::Until([&move] { return !move; });
 }
 
 // The banner
@@ -72,20 +71,16 @@ static BattleIntroPopup* Intro() { return UIManager::Instance()->GetPopup<Battle
 
 Task<> WaitForBattleIntroFinishBattleTutStep::Watch()
 {
-    const auto isOpen = [] { return Intro() != nullptr; };
-    const auto isOver = [] { return !Intro(); };
-    if (m_WaitForIntroFirst) co_await TaskHelper::Until(isOpen);
+    if (m_WaitForIntroFirst) co_await TaskHelper::Until([] { return Intro() != nullptr; });
     if (m_DisableLightningFx) DisableBattleIntroFx();
-    co_await TaskHelper::Until(isOver);
+    co_await TaskHelper::Until([] { return !Intro(); });
 }
 
 Task<> BattleIntroAnimControlBattleTutStep::Watch()
 {
-    const auto isOpen = [] { return Intro() != nullptr; };
-    co_await TaskHelper::Until(isOpen);
+    co_await TaskHelper::Until([] { return Intro() != nullptr; });
     if (m_DisableIntroFx) DisableBattleIntroFx();
-    const auto isThere = [time = m_NormalizedTime] { return !Intro() || Intro()->Progress() >= time; };
-    co_await TaskHelper::Until(isThere);
+    co_await TaskHelper::Until([time = m_NormalizedTime] { return !Intro() || Intro()->Progress() >= time; });
     if (BattleIntroPopup* const intro = Intro()) intro->SetPaused(m_Pause);
 }
 

@@ -80,8 +80,7 @@ Task<> WaitForCardInspectBattleTutStep::WaitForInspect()
 {
     BattleCardInspect* const panel = Board().CardInspect;
     panel->IgnoreGroundCards = !GroundCardInspect;
-    const auto isOpen = [panel] { return IsActiveSelf(panel); };
-    co_await TaskHelper::Until(isOpen);
+    co_await TaskHelper::Until([panel] { return IsActiveSelf(panel); });
     if (CloseOnOpen)
         SetActive(panel, false);
     else

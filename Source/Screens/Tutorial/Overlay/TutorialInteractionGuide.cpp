@@ -49,14 +49,11 @@ Routine TutorialInteractionGuide::GuideTap()
         if (!target) break;
         MoveHand(PlaceOf(target), Approach);
         ShowHand(isHeld ? QStringLiteral("TapAndHold") : QStringLiteral("Tap"));
-        const auto isTouched = [&] {
-            return !target || (PrimaryPointer::WentDown() && IsTapPositionValid(PlaceOf(target)));
-        };
-        co_await FrameUntil(isTouched);
+        co_await FrameUntil(
+            [&] { return !target || (PrimaryPointer::WentDown() && IsTapPositionValid(PlaceOf(target))); });
         SetActive(m_HandRoot, false);
         co_await NextFrame();
-        const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
-        co_await FrameUntil(isReleased);
+        co_await FrameUntil([] { return !PrimaryPointer::IsHeld(); });
     }
     SetActive(m_HandRoot, false);
 }
@@ -68,18 +65,14 @@ Routine TutorialInteractionGuide::GuideDrag()
         const QPointer<QQuickItem> goal = m_Setting->ReleaseTarget.GetTargetTransform();
         if (!target || !goal) break;
         m_Demonstration = StartRoutine(ShowDrag(PlaceOf(target), PlaceOf(goal)));
-        const auto isPressed = [] { return PrimaryPointer::WentDown(); };
-        co_await FrameUntil(isPressed);
-        const auto isDragged = [&] {
-            return !target || (PrimaryPointer::IsHeld() && IsValidDrag(PlaceOf(target)));
-        };
-        co_await FrameUntil(isDragged);
+        co_await FrameUntil([] { return PrimaryPointer::WentDown(); });
+        co_await FrameUntil(
+            [&] { return !target || (PrimaryPointer::IsHeld() && IsValidDrag(PlaceOf(target))); });
         m_Demonstration.Stop();
         m_DragStartPose.reset();
         SetActive(m_HandRoot, false);
         co_await NextFrame();
-        const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
-        co_await FrameUntil(isReleased);
+        co_await FrameUntil([] { return !PrimaryPointer::IsHeld(); });
         // The step that waits for a card ends a moment after the drop. Until then the hand must not come
         // back.
         co_await NextFrame(2);

@@ -21,8 +21,7 @@ Task<> TutorialStep::PlayToEnd()
 {
     try {
         Play();
-        const auto isOver = [this] { return Completed || (m_Work && m_Work->IsDone()); };
-        co_await TaskHelper::Until(isOver);
+        co_await TaskHelper::Until([this] { return Completed || (m_Work && m_Work->IsDone()); });
         if (m_Work && m_Work->IsDone()) m_Work->Result();
     } catch (const NothingThereException& exception) {
         Miss(exception);
@@ -51,8 +50,7 @@ Task<> TutorialStep::WaitForMenu() { co_await TaskHelper::Until(&UIManager::IsMe
 Task<> TutorialStep::WaitForClick()
 {
     const int presses = PrimaryPointer::PressCount();
-    const auto isClicked = [presses] { return PrimaryPointer::ReleaseCount() > presses; };
-    co_await TaskHelper::Until(isClicked);
+    co_await TaskHelper::Until([presses] { return PrimaryPointer::ReleaseCount() > presses; });
 }
 
 QString TutorialStep::TypeName() const

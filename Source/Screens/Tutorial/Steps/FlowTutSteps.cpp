@@ -42,8 +42,7 @@ Task<> WaitAnyTutStep::PlayFirst()
     for (const TutorialBranch* const branch : m_Branches)
         conditions.push_back(branch->Condition->PlayToEnd());
     const auto first = [&] { return std::ranges::find_if(conditions, &Task<>::IsDone) - conditions.begin(); };
-    const auto isDecided = [&] { return first() < std::ssize(conditions); };
-    co_await TaskHelper::Until(isDecided);
+    co_await TaskHelper::Until([&] { return first() < std::ssize(conditions); });
     const int index = int(first());
     conditions[std::size_t(index)].Result();
     for (int i = 0; i < int(m_Branches.size()); ++i)
