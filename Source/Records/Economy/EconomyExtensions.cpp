@@ -18,6 +18,11 @@ std::shared_ptr<LevelDTO> GetUserLevelDTO(const IRoadDTO& road)
     return level;
 }
 
+bool HasClaimableReward(const IRoadDTO& road)
+{
+    return std::ranges::count(road.Rewards, ERewardStatus::Claimable, &RewardDTO::Status) > 0;
+}
+
 int GetToken(const WalletDTO& wallet, EResourceType type)
 {
     const bool isToken = type != EResourceType::Gem && type != EResourceType::Gold;

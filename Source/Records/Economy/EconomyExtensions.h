@@ -9,6 +9,8 @@ namespace OlvexApp::EconomyExtensions {
 /// Null, with an error in the log, when the server's road lacks the player's level.
 std::shared_ptr<LevelDTO> GetUserLevelDTO(const IRoadDTO& road);
 
+bool HasClaimableReward(const IRoadDTO& road);
+
 /// 0 for a type that isn't a token.
 int GetToken(const WalletDTO& wallet, EResourceType type);
 

@@ -4,6 +4,7 @@
 #include "AppFlow/AgePopup.h"
 #include "CollectionHelper.h"
 #include "Dialogs/DialogPopup.h"
+#include "Economy/EconomyExtensions.h"
 #include "EventHub.h"
 #include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
@@ -116,8 +117,12 @@ QString HomeMenu::UserLevelName() const { return LevelName(m_Player->Economy->Le
 
 bool HomeMenu::HasClaimableReward() const
 {
-    const auto isClaimable = [](const auto& reward) { return reward->Status == ERewardStatus::Claimable; };
-    return std::ranges::any_of(m_Player->Economy->LevelRoad->Rewards, isClaimable);
+    return EconomyExtensions::HasClaimableReward(*m_Player->Economy->LevelRoad);
+}
+
+bool HomeMenu::HasVipReward() const
+{
+    return EconomyExtensions::HasClaimableReward(*m_Player->Economy->VipRoad);
 }
 
 void HomeMenu::OpenAgePopup()

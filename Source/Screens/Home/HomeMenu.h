@@ -31,6 +31,8 @@ class HomeMenu : public Menu, public MenuAccess<HomeMenu>
     Q_PROPERTY(QString avatar READ AvatarAddress NOTIFY changed)
     /// The level road has a reward for the player.
     Q_PROPERTY(bool hasClaimableReward READ HasClaimableReward NOTIFY changed)
+    /// The VIP road has a reward for the player.
+    Q_PROPERTY(bool hasVipReward READ HasVipReward NOTIFY changed)
 
 public:
     /// How often the player has landed here since the login.
@@ -55,6 +57,7 @@ public:
         return m_Player->ActiveAvatar ? m_Player->ActiveAvatar->ImageAddr() : QString();
     }
     bool HasClaimableReward() const;
+    bool HasVipReward() const;
 
     // Buttons that the tutorial points at
     BaseButton* BattleButton() const { return m_BattleButton; }

@@ -298,6 +298,12 @@ HomeMenu {
         drawing.width: 104
         Opens.screen: "VipRoadMenu"
         onClicked: home.GoTo(Opens.screen)
+
+        BadgeDot {
+            objectName: "VipBadge"
+            anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -12; verticalCenterOffset: 12 }
+            visible: home.hasVipReward
+        }
     }
     BurgerMenuButton {
         id: burger

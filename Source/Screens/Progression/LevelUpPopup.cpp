@@ -1,6 +1,7 @@
 #include "Progression/LevelUpPopup.h"
 
 #include "Account/UserProfile.h"
+#include "Economy/EconomyExtensions.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 #include "TaskHelper.h"
@@ -17,9 +18,7 @@ Task<> LevelUpPopup::Init(int levelNumber)
 {
     const UserEconomy& economy = *UserProfile::Current()->Economy;
     m_LevelNum = levelNumber;
-    m_HasReward = std::ranges::any_of(economy.LevelRoad->Rewards, [](const auto& reward) {
-        return reward->Status == ERewardStatus::Claimable;
-    });
+    m_HasReward = EconomyExtensions::HasClaimableReward(*economy.LevelRoad);
     emit levelChanged();
     m_MusicInterruption.emplace();
     SetActive(m_ContinueButton, false);

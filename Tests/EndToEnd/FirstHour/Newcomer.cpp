@@ -3,6 +3,7 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Collection/Packs/CardSetView.h"
+#include "Economy/EconomyExtensions.h"
 #include "Home/HomeMenu.h"
 #include "LiveObjects.h"
 #include "Manager/UIManager.h"
@@ -398,16 +399,13 @@ static const BaseButton* Tab(const char* screen)
 bool Newcomer::GoSomewhere()
 {
     const UserEconomy& economy = *UserProfile::Current()->Economy;
-    const auto hasReward = [](const IRoadDTO& road) {
-        return std::ranges::count(road.Rewards, ERewardStatus::Claimable, &RewardDTO::Status) > 0;
-    };
     const auto isPresent = [](const auto& offer) { return IsPresent(*offer); };
     constexpr int fullEnough = 150;
     QQuickItem* const home = HomeMenu::Instance();
     const QQuickItem* goal = nullptr;
-    if (hasReward(*economy.LevelRoad)) {
+    if (EconomyExtensions::HasClaimableReward(*economy.LevelRoad)) {
         goal = FindByName(home, u"ProfileButton");
-    } else if (hasReward(*economy.TrophyRoad)) {
+    } else if (EconomyExtensions::HasClaimableReward(*economy.TrophyRoad)) {
         goal = FindByName(home, u"TrophyRoadButton");
     } else if (economy.IdleReward->ClaimableAmount[EResourceType::Gold] >= Decimal(fullEnough)) {
         goal = FindComponent<IdleRewardIndicator>(HomeMenu::Instance());

@@ -71,6 +71,21 @@ TEST_F(VipRoadMenuTest, ShowsWhatANewLevelHasUnlockedMeanwhile)
     ExpectEqualWallets();
 }
 
+TEST_F(VipRoadMenuTest, IsMarkedAtHomeWhileAGiftWaits)
+{
+    StepFor(1);
+    EXPECT_TRUE(IsShown("VipBadge")) << "the first gift costs no points";
+    GameTest::Press("NewCardButton");
+    StepFor(0.5);
+    VipRoadMenu::Instance()->OpenRoadPage();
+    StepFor(2.5);
+    TapOn(Road(), *m_Player->Economy->VipRoad->Rewards.front());
+    StepFor(5);
+    VipRoadMenu::Instance()->BackPressed();
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    EXPECT_FALSE(IsShown("VipBadge"));
+}
+
 TEST_F(VipRoadMenuTest, TellsOnceOfAVisitWithRedeems)
 {
     VipRoadMenu::Open(false);

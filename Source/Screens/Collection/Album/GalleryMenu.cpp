@@ -4,6 +4,7 @@
 #include "Badges/BadgeManager.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "DeferredCall.h"
+#include "Economy/EconomyExtensions.h"
 #include "Manager/RedrawOnSync.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "Scene.h"
@@ -302,8 +303,7 @@ void GalleryMenu::UpdateRedeemButtonState()
 {
     const auto player = UserProfile::Current();
     if (!player) return;
-    const auto isClaimable = [](const auto& reward) { return reward->Status == ERewardStatus::Claimable; };
-    SetActive(m_RedeemButtonState, std::ranges::any_of(player->Economy->VipRoad->Rewards, isClaimable));
+    SetActive(m_RedeemButtonState, EconomyExtensions::HasClaimableReward(*player->Economy->VipRoad));
 }
 
 void GalleryMenu::OnRewardClaimed(const RewardClaimedEvent& message)

@@ -38,9 +38,7 @@ void LevelRoadProfileMenu::OnDisabled() { Analytics::DesignEvent("Menu:Profile:C
 
 void LevelRoadProfileMenu::OnStarted()
 {
-    const bool waits = std::ranges::any_of(Economy().LevelRoad->Rewards, [](const auto& reward) {
-        return reward->Status == ERewardStatus::Claimable;
-    });
+    const bool waits = EconomyExtensions::HasClaimableReward(*Economy().LevelRoad);
     OpenPage(waits ? RoadPageIndex : ProfilePageIndex);
 }
 

@@ -20,11 +20,6 @@ namespace OlvexApp {
 static constexpr int VipMusic = 2;
 static constexpr double MusicFade = 2;
 
-static bool IsClaimable(const std::shared_ptr<RewardDTO>& reward)
-{
-    return reward->Status == ERewardStatus::Claimable;
-}
-
 void VipRoadMenu::OnCreated()
 {
     m_VipRoadView->RewardClicked.Add({this, &VipRoadMenu::RewardClicked});
@@ -130,7 +125,7 @@ void VipRoadMenu::OpenOlvexShop()
 
 bool VipRoadMenu::HasClaimableReward() const
 {
-    return std::ranges::any_of(m_Player->Economy->VipRoad->Rewards, &IsClaimable);
+    return EconomyExtensions::HasClaimableReward(*m_Player->Economy->VipRoad);
 }
 
 void VipRoadMenu::OnVipRoadChange(const DataUpdatedEvent<VipRoad>& event)
@@ -142,7 +137,9 @@ void VipRoadMenu::OnVipRoadChange(const DataUpdatedEvent<VipRoad>& event)
         return;
     }
     const int score = shown->UserCurrentScore;
-    const auto isAhead = [=](const auto& reward) { return IsClaimable(reward) && reward->Score > score; };
+    const auto isAhead = [=](const auto& reward) {
+        return reward->Status == ERewardStatus::Claimable && reward->Score > score;
+    };
     if (event.Data->UserCurrentScore != score || std::ranges::any_of(event.Data->Rewards, isAhead))
         m_AutoScroll = true;
     m_VipRoadView->UpdateView(m_Player->Economy->VipRoad);

@@ -33,12 +33,13 @@ void SetupMenuForTutorialMenuTutStep::Act()
 
     using enum WaitForButtonClickMenuTutStep::NavButtonType;
     const auto tab = [](auto type) { return &Need(Nav().Buttons().value(int(type))); };
-    for (QQuickItem* const object : {FindByName(&home, u"ProgressGroup"), FindByName(&home, u"Feedback"),
-                                     FindByName(&home, u"LevelBadge"), FindByName(home.AgeButton(), u"Badge"),
-                                     FindComponent<BurgerMenuButton>(&home)->Badge(),
-                                     static_cast<QQuickItem*>(FindComponent<Badge>(tab(Deck))),
-                                     static_cast<QQuickItem*>(FindComponent<Badge>(tab(Gallery))),
-                                     static_cast<QQuickItem*>(FindComponent<FriendlyMatchBadge>(tab(Home)))})
+    for (QQuickItem* const object :
+         {FindByName(&home, u"ProgressGroup"), FindByName(&home, u"Feedback"),
+          FindByName(&home, u"LevelBadge"), FindByName(&home, u"VipBadge"),
+          FindByName(home.AgeButton(), u"Badge"), FindComponent<BurgerMenuButton>(&home)->Badge(),
+          static_cast<QQuickItem*>(FindComponent<Badge>(tab(Deck))),
+          static_cast<QQuickItem*>(FindComponent<Badge>(tab(Gallery))),
+          static_cast<QQuickItem*>(FindComponent<FriendlyMatchBadge>(tab(Home)))})
         TutorialUI::AlphaHideUI(object, Beginner);
 }
 
