@@ -43,4 +43,22 @@ TEST_P(PictureTest, DeckBuilder)
     Take("deck-empty");
 }
 
+/// Cards of the library that only come with a message.
+TEST_P(PictureTest, FullDeck)
+{
+    OpenHome();
+    const auto player = UserProfile::Current();
+    constexpr int star = 96;
+    Server.Give({.UserId = player->Id(), .Cards = {star}});
+    ResultOf(player->UpdateLibrary());
+    const auto* const library = NewDeckBuilderMenu::Open(false)->LibraryGridView();
+    StepFor(0.5);
+    for (const auto& [picture, card] :
+         {std::pair("deck-full", star), {"deck-own-card", player->ActiveDeckPreset()->Cards.front()}}) {
+        library->OnItemClicked.Raise(*library->GetItem(card));
+        Take(picture);
+        UIManager::Instance()->ClearPopupStack();
+    }
+}
+
 }

@@ -52,7 +52,7 @@ DigitalCardInspectPopup {
                 radius: Style.radius
                 color: Style.well
                 border { width: 2 * Style.hairline; color: Style.panelTop }
-                Message { anchors.fill: parent }
+                Message { anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space } }
             }
             Action { id: add; objectName: "Add"; TextTranslator { textId: "lbl_deck_add_card" } }
             Action { id: remove; objectName: "Remove"; TextTranslator { textId: "lbl_deck_remove_card" } }
