@@ -116,6 +116,18 @@ TEST_F(DraftMenuTest, WhoeverLeavesWhileACardFliesFindsTheNextChoice)
     EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 2);
 }
 
+TEST_F(DraftMenuTest, WhoeverLeavesAtTheTableFindsTheButtonAgain)
+{
+    OpenCup();
+    Cup().OpenTab(1);
+    Settle();
+    EXPECT_FALSE(Part(&Cup(), "PayButton")->isVisible());
+    Touch(FindComponent<MenuBackButton>(&Cup())->Host());
+    Settle();
+    OpenCup();
+    EXPECT_TRUE(Part(&Cup(), "PayButton")->isVisible());
+}
+
 TEST_F(DraftMenuTest, ARefusedDeckBeginsAnew)
 {
     OpenCup();

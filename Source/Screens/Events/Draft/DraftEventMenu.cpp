@@ -60,6 +60,7 @@ void DraftEventMenu::OnEnabled()
 /// Runs several times: the menu is kept during a search and a match.
 void DraftEventMenu::OnShown()
 {
+    if (!m_IsSummary) m_TabState->SetActiveObject(0);
     m_DeckView->Close();
     UpdateView();
     if (const auto landing = LandingChain::Current())
