@@ -40,14 +40,12 @@ std::vector<LotteryPlayer> DrawWinners(std::vector<LotteryPlayer> players)
 LotteryHistoryItem HistoryOf(int lottery, int participants, const std::vector<LotteryPlayer>& winners)
 {
     const DateTime end = Lotteries::DrawTimeOf(lottery);
-    const DateTime start = Lotteries::DrawTimeOf(lottery - 1);
-    const auto text = [](DateTime time) { return Tehran::DateOf(time) + "، " + Tehran::TimeOf(time); };
     LotteryHistoryItem item{.Id = lottery,
                             .Title = LotteryTexts::TitleFor(end),
                             .Thumb = "lottery-banner-half-hour.png",
                             .Participants = participants,
-                            .StartedText = text(start),
-                            .EndedText = text(end),
+                            .StartedText = Tehran::DateOf(end),
+                            .EndedText = Tehran::DateOf(end) + "، " + Tehran::TimeOf(end),
                             .ArchiveTime = ToIso8601(end)};
     for (const LotteryPlayer& winner : winners) {
         const int prize = Numbers().Lottery.Prizes[item.Winners.size()];

@@ -1,3 +1,5 @@
+#include "Iso8601.h"
+#include "Lottery/LotteryDraw.h"
 #include "Messages/MessageBox.h"
 #include "RawHubClient.h"
 #include "Realtime/AppHubRecords.h"
@@ -87,6 +89,14 @@ TEST_F(LotteryTest, ClosesDrawsAndBeginsAnew)
     ASSERT_THAT(BoxOf(lucky), SizeIs(1));
     EXPECT_EQ(BoxOf(lucky).front().Id, message.Id);
     EXPECT_THAT(BoxOf(Idle), IsEmpty()) << "Neither here nor with a chance.";
+}
+
+TEST(LotteryHistoryTests, ADrawAtMidnightBelongsToTheNewDay)
+{
+    const DateTime midnight = *FromIso8601(u"2026-12-28T20:30:00Z");
+    const LotteryHistoryItem item = HistoryOf(int(midnight.time_since_epoch() / 30min) - 1, 0, {});
+    EXPECT_EQ(item.Title, "قرعه‌کشی ساعت ۰۰:۰۰");
+    EXPECT_EQ(item.StartedText, "۸ دی ۱۴۰۵");
 }
 
 TEST_F(LotteryTest, IsDrawnOnceForAPlayerWhoStaysAwayEvenWhenTheServerWasOff)
