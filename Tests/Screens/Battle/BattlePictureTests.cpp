@@ -179,11 +179,13 @@ TEST_P(PictureTest, BattleTurns)
     Take("battle-waits");
 
     for (const bool self : {true, false}) player.Board().UI->Of(self).UpdateDrawPile(9, -4);
-    player.Board().UI->ShowFailure(Longest("digicard_trigger_fail"));
+    player.Board().UI->ShowFailure(Longest("digicard_trigger_fail"), true);
     Draw("battle-change", 0.4);
     Take("battle-failure");
+    player.Board().UI->ShowFailure(Longest("digicard_trigger_fail"), false);
+    Take("battle-failure-of-opponent");
     player.Board().UI->Self->UpdateYellowCards(1);
-    player.Board().UI->ShowFailure(Translate("msg_yellow_card"));
+    player.Board().UI->ShowFailure(Translate("msg_yellow_card"), true);
     Take("battle-yellow-card");
     player.Board().UI->ShowTurn(BattleDisplays::OwnTurn);
     player.PlayUntilPass();

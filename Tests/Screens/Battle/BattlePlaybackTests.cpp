@@ -197,6 +197,26 @@ TEST_F(BattlePlaybackTest, ThePlayersFirstYellowCardIsAWarning)
     EXPECT_EQ(strip->property("text").toString(), Translate("msg_yellow_card"));
 }
 
+/// The message is far from the card.
+TEST_F(BattlePlaybackTest, AFailureIsBlueForThePlayersCardsAndRedForTheOpponents)
+{
+    const QQuickItem* const ground = Board().UI->FailedAbilityAnimator->Host()->childItems().front();
+    const auto fail = [=]<class T>(T failure) {
+        for (const auto& [player, isOwn] :
+             {std::pair(Me()->PlayerId(), true), {Board().Opponent()->PlayerId(), false}}) {
+            failure.PlayerId = player;
+            Announce(failure);
+            EXPECT_TRUE(GoesOn());
+            const auto colour = ground->property("color").value<QColor>();
+            EXPECT_EQ(colour.blue() > colour.red(), isOwn) << EnumName(failure.EventType).toStdString();
+        }
+    };
+    fail(AbilityTriggerFailedEventData{{0, QString(), 77}});
+    fail(AbilityFormationFailedEventData{{0, QString(), 77}, {}, {}, {}});
+    fail(AbilityFunctionFailedEventData{{0, QString(), 77}, {}, {}});
+    fail(TraitFailedEventData{{0, QString(), 77}});
+}
+
 TEST_F(BattlePlaybackTest, ATurnWithoutAMoveIsNoTurn)
 {
     for (const int player : {Me()->PlayerId(), Board().Opponent()->PlayerId()}) {

@@ -188,6 +188,7 @@ BattleView {
         y: displays.noticeY
         width: parent.width
         text: displays.failedAbilityText
+        isOwn: displays.isOwnFailure
     }
     BattleInspectPanel {
         id: inspect

@@ -37,9 +37,10 @@ void BattleDisplays::ShowTime(double share)
     emit timePassed();
 }
 
-void BattleDisplays::ShowFailure(const QString& text)
+void BattleDisplays::ShowFailure(const QString& text, bool self)
 {
     m_FailedAbilityText = text;
+    m_IsOwnFailure = self;
     emit changed();
     FailedAbilityAnimator->SetTrigger(QStringLiteral("Show"));
 }

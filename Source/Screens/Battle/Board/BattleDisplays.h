@@ -40,6 +40,8 @@ class BattleDisplays : public Component
     /// What is left of the turn's time, from 0 to 1.
     Q_PROPERTY(double timeShare MEMBER m_TimeShare NOTIFY timePassed)
     Q_PROPERTY(QString failedAbilityText MEMBER m_FailedAbilityText NOTIFY changed)
+    /// `failedAbilityText` is about the player, not about the opponent.
+    Q_PROPERTY(bool isOwnFailure MEMBER m_IsOwnFailure NOTIFY changed)
     /// The player has surrendered, and the battle isn't over yet.
     Q_PROPERTY(bool isSurrendering READ IsSurrendering NOTIFY changed)
     /// The match belongs to a draft cup.
@@ -65,7 +67,7 @@ public:
     }
     void ShowTurn(ETurn turn);
     void ShowTime(double share);
-    void ShowFailure(const QString& text);
+    void ShowFailure(const QString& text, bool self);
     void SetSurrendering(bool isSurrendering);
     bool IsSurrendering() const { return m_IsSurrendering; }
     /// False while something else is being shown: the player can press no button, and the timer is hidden.
@@ -111,6 +113,7 @@ private:
     bool m_IsDraft = false;
     double m_TimeShare = 0;
     QString m_FailedAbilityText;
+    bool m_IsOwnFailure = false;
 };
 
 }

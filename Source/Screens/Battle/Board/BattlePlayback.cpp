@@ -135,7 +135,7 @@ void BattlePlayback::OnPlayerReceivedYellowCard(const PlayerReceivedYellowCardEv
     m_Board.UI->Of(self).UpdateYellowCards(count);
     // The second one ends the match, and the end says why.
     if (self && count == 1 && m_Board.Mode != BattleView::Spectate)
-        m_Board.UI->ShowFailure(StringHelper::Translate(QStringLiteral("msg_yellow_card")));
+        m_Board.UI->ShowFailure(StringHelper::Translate(QStringLiteral("msg_yellow_card")), true);
     PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FoulWhistle);
     TrySetEventPerformed(data);
 }

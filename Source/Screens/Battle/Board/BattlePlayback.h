@@ -31,7 +31,7 @@ public:
     void SetSkillFlip(const BattleEngine::DuelCompletedEventData& duel, Handler<> callback);
     void ShowEnd(const BattleEngine::BattleFinishedEventData& end, BattleStreamState::ELobbyRoom matchType,
                  Handler<> onFinished);
-    void ShowAbilityFailureFeedback(EAbilityTriggerResult result,
+    void ShowAbilityFailureFeedback(EAbilityTriggerResult result, bool self,
                                     std::optional<BattleEngine::TriggerFailType> triggerFailure = {},
                                     std::optional<BattleEngine::FunctionFailType> functionFailure = {},
                                     std::optional<BattleEngine::TraitFailType> traitFailure = {},

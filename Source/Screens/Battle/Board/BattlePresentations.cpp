@@ -119,30 +119,33 @@ void BattlePlayback::AnimateTargetedAbilityVfx(AbilityEffect* effect, bool targe
 
 void BattlePlayback::OnAbilityTriggerFailed(const AbilityTriggerFailedEventData& data)
 {
-    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByTrigger, data.TriggerFailType);
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByTrigger, m_Board.IsEventForPlayer(data),
+                               data.TriggerFailType);
     TrySetEventPerformed(data);
 }
 
 void BattlePlayback::OnTraitFailed(const TraitFailedEventData& data)
 {
-    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByTrait, {}, {}, data.TraitFailType);
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByTrait, m_Board.IsEventForPlayer(data), {}, {},
+                               data.TraitFailType);
     TrySetEventPerformed(data);
 }
 
 void BattlePlayback::OnAbilityFunctionFailed(const AbilityFunctionFailedEventData& data)
 {
-    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByFunction, {}, data.FunctionFailType, {},
-                               data.TargetingDto);
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByFunction, m_Board.IsEventForPlayer(data), {},
+                               data.FunctionFailType, {}, data.TargetingDto);
     TrySetEventPerformed(data);
 }
 
 void BattlePlayback::OnAbilityFormationFailed(const AbilityFormationFailedEventData& data)
 {
-    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByFormation, {}, {}, {}, data.TargetingDto);
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByFormation, m_Board.IsEventForPlayer(data), {},
+                               {}, {}, data.TargetingDto);
     TrySetEventPerformed(data);
 }
 
-void BattlePlayback::ShowAbilityFailureFeedback(EAbilityTriggerResult result,
+void BattlePlayback::ShowAbilityFailureFeedback(EAbilityTriggerResult result, bool self,
                                                 std::optional<TriggerFailType> triggerFailure,
                                                 std::optional<FunctionFailType> functionFailure,
                                                 std::optional<TraitFailType> traitFailure,
@@ -152,7 +155,7 @@ void BattlePlayback::ShowAbilityFailureFeedback(EAbilityTriggerResult result,
     const QString text = AbilityDescription::GetFailedAbilityDescription(
         result, triggerFailure, functionFailure, traitFailure, targeting);
     if (text.trimmed().isEmpty()) return;
-    m_Board.UI->ShowFailure(text);
+    m_Board.UI->ShowFailure(text, self);
     PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FailedAbilitySound);
 }
 

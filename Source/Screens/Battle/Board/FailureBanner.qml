@@ -2,11 +2,13 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Tells the player why an ability has failed, or that they have got a yellow card.
+// Tells the player why an ability has failed, or that they have got a yellow card. Its colour shows whose ability it was,
+// like that of the goals above it.
 Item {
     id: banner
 
     property alias text: words.text
+    property bool isOwn
     readonly property alias animator: animator
 
     height: words.implicitHeight + 2 * Style.gap
@@ -17,7 +19,7 @@ Item {
         width: words.width + 2 * Style.space
         height: parent.height
         radius: Style.radius
-        color: "#e63a0f1c"
+        color: banner.isOwn ? Style.bluePlate.bottom : Style.redPlate.lip
         border { width: Style.hairline; color: Style.danger }
     }
     IconText {
