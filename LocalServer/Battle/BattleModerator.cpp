@@ -172,6 +172,8 @@ void BattleModerator::EndRound()
 {
     RoundEndRequestDto end = BattleRules::EndRound(m_Duel, m_Battle->BoardPosition());
     end.IsMatchFinished = ResultAfter(m_Round).HasEnded;
+    // The result follows the celebration at once, without a new kick-off.
+    if (end.IsGoalScored && end.IsMatchFinished) return ConcludeBattle();
     GoTo(BattleFlowPhase::RoundEnd);
     Decide("RoundEnd", end, &Battle::RoundEnd);
     m_AttackerId = BattleRules::NextAttacker(m_Duel, end);

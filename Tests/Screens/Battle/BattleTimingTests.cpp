@@ -116,13 +116,22 @@ protected:
         return {ResultOf(battle->UpdateState(ConnectReason::InitialConnect)), battle, queue};
     }
 
-    /// Plays one match. Returns the longest time, in seconds, from the start of the player's turn on the
-    /// server until the screen let the player act.
-    double Play(int seed)
+    /// In seconds.
+    struct Delays
+    {
+        /// The longest time from the start of the player's turn on the server until the screen let them act.
+        double Turn = 0;
+        /// From the goal that ended the match until the result. 0 if the match ended without a goal.
+        double Result = 0;
+    };
+
+    /// Plays one match.
+    Delays Play(int seed)
     {
         const MatchStartEvent match = Deal(seed);
         const auto& battle = match.Battle;
         const int me = m_Player->Id();
+        const int goalsToWin = match.InitData->BattleSettingsDto.GoalsToWin;
         UIManager::Instance()->SetMenu("BattleMenu", false);
         static_cast<IBattleStage*>(BattleMenu::Instance())->Setup(match);
 
@@ -130,11 +139,15 @@ protected:
         DuelCompletedEventData duel;
         EventHub<DuelCompletedEventData>::Subscribe({&life, [&](const auto& data) { duel = data; }});
         std::optional<std::pair<int, int>> totals;
-        double latest = 0;
-        DateTime lastTurn;
+        Delays delays;
+        int goals = 0;
+        DateTime lastGoal, lastTurn;
         const auto isOver = [] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); };
         for (double time = 0; time < 1200 && !isOver(); time += 0.1) {
             Pass(0.1);
+            const auto [own, others] = std::pair(Board().UI->Self->Score(), Board().UI->Opponent->Score());
+            if (std::exchange(goals, own + others) != own + others) lastGoal = m_Clock.Now();
+            if (std::max(own, others) == goalsToWin) delays.Result = TotalSeconds(m_Clock.Now() - lastGoal);
             if (const auto* const popup = Popup<BattleSkillFlipPopup>()) {
                 totals = {popup->Self().Sum(), popup->Opponent().Sum()};
             } else if (const auto last = std::exchange(totals, {})) {
@@ -145,7 +158,7 @@ protected:
             const auto turn = battle->GetLocalBattleState()->CurrentFlowDto.TurnInfo;
             if (!turn || turn->CurrentPlayerId != me || !Board().IsMyTurn()) continue;
             if (std::exchange(lastTurn, turn->CurrentTurnStartTime) != turn->CurrentTurnStartTime)
-                latest = std::max(latest, TotalSeconds(m_Clock.Now() - turn->CurrentTurnStartTime));
+                delays.Turn = std::max(delays.Turn, TotalSeconds(m_Clock.Now() - turn->CurrentTurnStartTime));
             Perform(*battle);
         }
         EXPECT_TRUE(isOver());
@@ -153,7 +166,7 @@ protected:
         battle->Dispose();
         UIManager::Instance()->SetMenu("HomeMenu", false);
         Settle();
-        return latest;
+        return delays;
     }
 
     static void Perform(IBattleEngineInteractor& battle)
@@ -176,9 +189,15 @@ protected:
     std::optional<InProcessGateway> m_Line;
 };
 
-TEST_F(BattleTimingTest, NoTurnIsShownLate)
+TEST_F(BattleTimingTest, NoTurnAndNoResultIsShownLate)
 {
-    for (int seed = 0; seed < 10; ++seed) EXPECT_THAT(Play(seed), AllOf(Gt(0), Le(3))) << seed;
+    std::vector<double> results;
+    for (int seed = 0; seed < 10; ++seed) {
+        const Delays delays = Play(seed);
+        EXPECT_THAT(delays.Turn, AllOf(Gt(0), Le(3))) << seed;
+        results.push_back(delays.Result);
+    }
+    EXPECT_THAT(results, AllOf(Each(Le(3)), Contains(Gt(0))));
 }
 
 /// As the tutorial plays it, without a server that knows the match.
