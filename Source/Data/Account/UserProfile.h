@@ -160,7 +160,6 @@ private:
     // The steps of the load. They must not send a request after `loginEnd`: it would carry the next player's
     // token.
     Task<> Login(std::stop_token);
-    static Task<> SetClock(std::stop_token ct);
     Task<> LoadPhysicalCardsData(std::stop_token loginEnd);
     Task<> LoadDigitalCardsData(std::stop_token loginEnd);
     Task<> UpdateMessenger(std::stop_token loginEnd);
@@ -202,6 +201,7 @@ private:
     void OnConnectionLost();
     Task<> SyncGameState(std::stop_token connectionEnd);
     Task<> CheckServer(std::stop_token connectionEnd);
+    static Task<> CorrectClock(std::stop_token connectionEnd);
     Task<bool> IsInBattle();
 
     void SetAvatar(std::shared_ptr<Avatar> avatar);

@@ -92,16 +92,8 @@ Task<> UserProfile::Login(std::stop_token)
     // A late answer must not take the place of a token that came meanwhile.
     co_await Update(ESyncedEntry::Account, LoginEnd());
     Analytics::SetSegment(UserInfo.Experiment ? UserInfo.Experiment->Segment : 0);
-    co_await SetClock({});
-}
-
-/// The client counts on from this time. It asks again after an interruption, since the server's clock may
-/// have been corrected.
-Task<> UserProfile::SetClock(std::stop_token ct)
-{
     const double requestedAt = Frames::RealTime();
-    const DateTime time = co_await RestAPI::Server::Ping(std::move(ct));
-    SetServerTime(time, requestedAt);
+    SetServerTime(co_await RestAPI::Server::Ping(), requestedAt);
 }
 
 // The catalogues

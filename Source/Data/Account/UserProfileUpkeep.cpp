@@ -183,7 +183,7 @@ Task<> UserProfile::CheckServer(std::stop_token connectionEnd)
     if (co_await RestAPI::Server::Status(connectionEnd) == RestAPI::Server::EStatus::Ok) {
         const auto notes = co_await RestAPI::Server::PatchNote(m_Patch, connectionEnd);
         if (notes.PatchNo == m_Patch) {
-            co_await SetClock(connectionEnd);
+            co_await CorrectClock(connectionEnd);
             m_Refresher.GoOn();
             EventHub<ResyncUserStateEvent>::Publish({});
             co_return;
@@ -199,6 +199,17 @@ Task<> UserProfile::CheckServer(std::stop_token connectionEnd)
     } else {
         Logout(ELogoutFlags::None);
     }
+}
+
+/// The server's clock may have been corrected. It shows a time between the one in the answer and this one
+/// plus the wait: the client's clock changes only if it is outside.
+Task<> UserProfile::CorrectClock(std::stop_token connectionEnd)
+{
+    const double requestedAt = Frames::RealTime();
+    const DateTime earliest = co_await RestAPI::Server::Ping(std::move(connectionEnd));
+    const double now = Frames::RealTime();
+    const DateTime latest = earliest + SecondsToTimeSpan(now - requestedAt);
+    SetServerTime(std::clamp(ServerTime() - ServerTimeOffset, earliest, latest), now);
 }
 
 Task<bool> UserProfile::IsInBattle()

@@ -43,10 +43,10 @@ void UserSession::RenewAuthorization(const QString& authorization)
 
 void UserSession::EndLogin() { std::exchange(s_LoginEnd, std::stop_source()).request_stop(); }
 
-void UserSession::SetServerTime(DateTime serverTime, double requestedAt)
+void UserSession::SetServerTime(DateTime serverTime, double realTime)
 {
     s_ServerTime = serverTime;
-    s_ServerTimeFetchTime = requestedAt;
+    s_ServerTimeFetchTime = realTime;
 }
 
 DateTime UserSession::ServerTime()

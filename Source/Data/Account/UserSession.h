@@ -55,9 +55,9 @@ public:
     std::shared_ptr<OlvexApp::AppChannel> AppChannel;
     std::shared_ptr<OlvexApp::BattleMakerChannel> BattleMakerChannel;
 
-    /// Sets the server's clock for all logins. `requestedAt` is the value of `Frames::RealTime()` when the
-    /// server was asked.
-    static void SetServerTime(DateTime serverTime, double requestedAt);
+    /// Sets the server's clock for all logins: it showed `serverTime` when `Frames::RealTime()` was
+    /// `realTime`.
+    static void SetServerTime(DateTime serverTime, double realTime);
     static DateTime ServerTime();
     static DateTime UserTime() { return UtcClock::now(); }
     /// Set by the debug console, to try the game on another day.
