@@ -1,3 +1,5 @@
+#include "Account/ScreenOpenedEvent.h"
+#include "EventHub.h"
 #include "GameTest.h"
 #include "Resources/ResourceManager.h"
 #include "Widgets/RemotePicture.h"
@@ -14,7 +16,7 @@ class PictureSlotTest : public GameTest
 protected:
     PictureSlotTest()
     {
-        for (const char* const color : {"red", "blue"}) {
+        for (const char* const color : {"red", "blue", "lime", "yellow"}) {
             QImage picture(8, 8, QImage::Format_RGB32);
             picture.fill(QColor(color));
             QBuffer file;
@@ -72,6 +74,23 @@ TEST_F(PictureSlotTest, ShowsOnlyWhatItWasLastAskedFor)
     EXPECT_EQ(Shown(m_Row), Red) << "it is there already";
     m_Row->SetAddress({});
     EXPECT_EQ(Shown(m_Row), "fallback");
+}
+
+TEST_F(PictureSlotTest, ShowsAPictureThatHasFailedWithoutALineOnceItIsBack)
+{
+    const std::pair<const char*, void (*)()> rows[] = {
+        {"lime", [] { EventHub<ResyncUserStateEvent>::Publish({}); }},
+        {"yellow", [] { EventHub<ScreenOpenedEvent>::Publish({}); }},
+    };
+    for (const auto& [color, goOn] : rows) {
+        Server.CutConnections();
+        m_Row->SetAddress(AddressOf(color));
+        WaitUntil([&] { return !m_Row->IsLoading(); });
+        EXPECT_EQ(Shown(m_Row), "fallback");
+        Server.RestoreConnections();
+        goOn();
+        WaitUntil([&] { return Shown(m_Row) == QColor(color).name().toStdString(); });
+    }
 }
 
 TEST_F(PictureSlotTest, HoldsItsPictureAndNoOther)

@@ -1,5 +1,8 @@
 #include "Resources/ResourceManager.h"
 
+#include "Account/ScreenOpenedEvent.h"
+#include "Account/UserSession.h"
+#include "EventHub.h"
 #include "InBackground.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/RemoteAddress.h"
@@ -10,7 +13,12 @@
 
 namespace OlvexApp {
 
-ResourceManager::ResourceManager() : m_RemoteRootAddr(RemoteAddress::Media()) {}
+ResourceManager::ResourceManager() : m_RemoteRootAddr(RemoteAddress::Media())
+{
+    const auto loadMissed = [this](const auto&) { LoadMissed(); };
+    EventHub<ResyncUserStateEvent>::Subscribe({this, loadMissed});
+    EventHub<ScreenOpenedEvent>::Subscribe({this, loadMissed});
+}
 
 // The factories may still be decoding files on other threads.
 ResourceManager::~ResourceManager() { QThreadPool::globalInstance()->waitForDone(); }
@@ -69,23 +77,32 @@ Task<> ResourceManager::Process(DownloadRequest request)
 {
     ++m_Downloading;
     Object object;
-    bool mayTryAgain = false;
+    bool isCutOff = false, mayTryAgain = false;
     try {
         object = co_await Fetch(request.Resource->Addr(), request.Factory);
     } catch (const OwnerGone&) {
         throw;
     } catch (...) {
-        mayTryAgain = request.TryCount < RetryMax && IsTransportFailure();
+        isCutOff = IsTransportFailure();
+        mayTryAgain = isCutOff && request.TryCount < RetryMax;
         if (!mayTryAgain)
             Log::Error(QStringLiteral("[ResourceManager] <color=orange>Download Failed!!</color>: %1\n%2")
                            .arg(request.Resource->Addr(), Log::CurrentExceptionText()));
     }
     --m_Downloading;
-    if (mayTryAgain)
+    if (mayTryAgain) {
         m_DownloadQueue.push_back({request.Resource, request.Factory, request.TryCount + 1});
-    else
+    } else {
+        if (isCutOff) m_Missed.push_back({request.Resource, request.Factory});
         Complete(*request.Resource, std::move(object));
+    }
     ProcessQueue();
+}
+
+void ResourceManager::LoadMissed()
+{
+    for (const DownloadRequest& request : std::exchange(m_Missed, {}))
+        if (request.Resource->State() == EResourceState::Failed) Start(request.Resource, request.Factory);
 }
 
 Task<ResourceManager::Object> ResourceManager::Fetch(QString addr, const IResourceFactory* factory)

@@ -70,6 +70,7 @@ private:
     void ProcessQueue();
     Task<> Process(DownloadRequest request);
     Task<Object> Fetch(QString addr, const IResourceFactory* factory);
+    void LoadMissed();
     void Complete(IResource& resource, Object object);
     void Remove(IResource& resource);
 
@@ -79,6 +80,8 @@ private:
     QHash<QString, std::shared_ptr<IResource>> m_Resources;
     std::deque<DownloadRequest> m_DownloadQueue;
     int m_Downloading = 0;
+    /// These have failed because of the connection, and are loaded again when it may be back.
+    std::vector<DownloadRequest> m_Missed;
 };
 
 template <class T>
