@@ -56,9 +56,10 @@ void FriendRequestsUI::OnFriendAccepted(const FriendAcceptedEvent& event)
 /// Removes requests that were answered on another phone, or withdrawn.
 void FriendRequestsUI::DismissAnswered()
 {
+    const auto player = UserProfile::Current();
+    if (player->IsStale(ESyncedEntry::FriendRequests)) return;
     for (const int userId : m_Requests->PlayerIds())
-        if (!UserProfile::Current()->FriendRequests().contains(userId))
-            m_Requests->Dismiss(userId, QStringLiteral("Reject"));
+        if (!player->FriendRequests().contains(userId)) m_Requests->Dismiss(userId, QStringLiteral("Reject"));
 }
 
 void FriendRequestsUI::SetLoading(bool isLoading)

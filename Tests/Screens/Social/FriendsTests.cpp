@@ -133,6 +133,19 @@ TEST_F(FriendsTest, AreMarkedWhenTheyHaveAskedWithoutALine)
     WaitUntil([=] { return IsActiveSelf(mark->property("visual").value<QQuickItem*>()); });
 }
 
+TEST_F(FriendsTest, StayInTheListWhileTheClientCannotKnowWhetherTheyStillAsk)
+{
+    Server.SilenceHub("/ws");
+    Tell("POST", "request");
+    OpenFriends();
+    Server.Plan({.Path = "/api/v1/friends/pending", .Times = 10, .Status = 500});
+    const int gold = m_Player->Economy->Wallet->Gold;
+    Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 5}}});
+    Server.DropClients("/ws");
+    PlayUntil([&] { return m_Player->Economy->Wallet->Gold == gold + 5 && m_Player->IsQuiet(); });
+    EXPECT_THAT(Requests()->PlayerIds(), ElementsAre(Omid.Id));
+}
+
 TEST_F(FriendsTest, FindAskPlayAndPartWhileTheScreenFollows)
 {
     using RestAPI::Friends::UserListResp;
