@@ -1,5 +1,6 @@
 #include "Realtime/HubConnection.h"
 
+#include "Account/UserSession.h"
 #include "Json.h"
 #include "TaskHelper.h"
 
@@ -42,7 +43,17 @@ Task<> HubConnection::Open()
     m_Socket = std::make_unique<HubSocket>();
     m_Socket->OnRecord.Add({this, &HubConnection::Receive});
     m_Socket->OnClosed.Add({this, &HubConnection::Lose});
-    co_await m_Socket->Open(m_Address, m_Headers);
+    const QString token = UserSession::Authorization();
+    HttpHeaders headers = m_Headers;
+    headers["Authorization"] = token;
+    bool isOutdated = false;
+    try {
+        co_await m_Socket->Open(m_Address, headers);
+    } catch (const TokenRefusedException&) {
+        isOutdated = token != UserSession::Authorization();
+        if (!isOutdated) throw;
+    }
+    if (isOutdated) co_return co_await Open();
 
     m_State = EState::Connected;
     m_UnansweredPings = 0;

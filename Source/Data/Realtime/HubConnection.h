@@ -13,7 +13,7 @@
 namespace OlvexApp {
 
 /// The client's side of a hub: calls and their answers, the hub's messages, and a connection that is made
-/// again whenever it is lost.
+/// again whenever it is lost. Each time, it uses the token that the player has then.
 class HubConnection : public Mortal
 {
 public:

@@ -1,6 +1,8 @@
 #include "Account/UserProfileDouble.h"
 #include "ApplicationPaths.h"
 #include "DataSnapshot.h"
+#include "Database.h"
+#include "Networking/RestAPI/Auth.h"
 #include "Offers/OfferHelper.h"
 #include "ProfileTest.h"
 #include "Random.h"
@@ -188,6 +190,29 @@ TEST_F(UserProfileUpkeepTest, LogsOutWhoseTokenTheServerHasForgotten)
     EXPECT_FALSE(UserSession::Authorization().isEmpty()) << "the welcome screen decides";
 }
 
+TEST_F(UserProfileUpkeepTest, ComesBackWithTheTokenThatTheServerHasRenewed)
+{
+    const auto player = Login();
+    Rest();
+    const QString token = ResultOf(RestAPI::Auth::Recover())->AccessToken;
+    auto answer = ThisPlayer(Server).Login();
+    answer.Status = ELoginStatus::AccessTokenRefreshed;
+    answer.AccessToken = token;
+    Server.Plan({.Path = "/api/v1/auth/login", .Body = JsonHelper::Serialize(answer)});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
+    WaitUntil([&] { return UserSession::Authorization() == "Bearer " + token; });
+
+    Server.Stop();
+    Database(Server.DatabaseFile()).Run("DELETE FROM Tokens WHERE rowid < (SELECT max(rowid) FROM Tokens)");
+    Server.Start();
+    const auto isBack = [](const RealtimeChannel& hub) { return hub.State() == EState::Connected; };
+    WaitUntil([&] {
+        return *Logouts == 1 ||
+               (*Resyncs == 1 && isBack(*player->AppChannel) && isBack(*player->BattleMakerChannel));
+    });
+    EXPECT_EQ(UserProfile::Current(), player);
+}
+
 TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
 {
     const auto player = Login();
@@ -237,6 +262,23 @@ TEST_F(UserProfileUpkeepTest, SetsItsClockByTheServers)
     WaitUntil([this] { return *Resyncs == 1; });
     const auto now = ThisPlayer(Server).Ask<DateTime>("GET", "server/ping");
     EXPECT_LT(std::chrono::abs(player->ServerTime() - now), 10s);
+}
+
+TEST_F(UserProfileUpkeepTest, KeepsItsClockWhenTheServersAnswerIsLate)
+{
+    const auto player = Login();
+    Rest();
+    const QString ping = "/api/v1/server/ping";
+    const auto pings = Server.Requests(ping).size();
+    Server.Plan({.Path = ping, .DelayMilliseconds = 500});
+    HandClock clock;
+    DropConnection();
+    WaitUntil([&] { return Server.Requests(ping).size() > pings; });
+    clock.Pass(12);
+    Server.MoveClock(12s);
+    WaitUntil([this] { return *Resyncs == 1; });
+    const auto now = ThisPlayer(Server).Ask<DateTime>("GET", "server/ping");
+    EXPECT_LT(std::chrono::abs(player->ServerTime() - now), 1s);
 }
 
 TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)

@@ -156,6 +156,17 @@ TEST_F(RealtimeChannelTest, FailsToConnectWhereNobodyLetsItIn)
     EXPECT_EQ(nowhere.State(), EState::Disconnected);
 }
 
+TEST_F(RealtimeChannelTest, TriesAgainWhenItsTokenWasRenewedMeanwhile)
+{
+    const QString token = "Bearer " + ResultOf(RestAPI::Auth::Recover())->AccessToken;
+    Server.Plan({.Path = MatchmakingHub + "/negotiate", .Status = 401});
+    const Task<> connection = Channel.Connect();
+    UserSession::RenewAuthorization(token);
+    ResultOf(connection);
+    const auto tries = Server.Requests(MatchmakingHub + "/negotiate");
+    EXPECT_EQ(*tries.back().Headers.Find("Authorization"), token);
+}
+
 TEST_F(RealtimeChannelTest, EndsEveryCallInOneWayOrAnother)
 {
     std::vector<QString> traces;
