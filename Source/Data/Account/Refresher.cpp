@@ -94,18 +94,15 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     fetch.IsOld = fetch.HasMetPush = false;
     const int changes = PendingChange::CountBegun();
     const QByteArray before = entry.Read();
-    Task<SyncedEntry::ApplyAnswer> answer = [&] {
+    const std::stop_token pause = NextPause();
+    const Task<SyncedEntry::ApplyAnswer> answer = [&] {
         const RestAPI::BackgroundCalls background;
-        return entry.Fetch(NextPause());
+        return entry.Fetch(pause);
     }();
-    SyncedEntry::ApplyAnswer take;
-    try {
-        take = co_await std::move(answer);
-    } catch (const OperationCancelledException&) {
-        // The connection was lost before the last of the entry's requests was sent.
-        if (fetch.IsOld) co_return false;
-        throw;
-    }
+    // A request on a lost connection may wait long for its time-out.
+    co_await TaskHelper::Until([&] { return answer.IsDone() || pause.stop_requested(); });
+    if (pause.stop_requested()) co_return false;
+    const SyncedEntry::ApplyAnswer take = answer.Result();
     if (fetch.IsOld || PendingChange::CountBegun() != changes) co_return false;
     const QByteArray known = entry.Read();
     if (fetch.HasMetPush ? --fetch.AnswersLeft > 0 : known != before) co_return false;

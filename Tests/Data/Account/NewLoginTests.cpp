@@ -7,6 +7,8 @@
 #include "RawHubClient.h"
 #include "Realtime/MatchMakingRecords.h"
 
+#include <QDeadlineTimer>
+
 using namespace testing;
 using namespace std::chrono_literals;
 
@@ -246,6 +248,23 @@ TEST_F(NewLoginTest, KnowsTheDecksThatTheServerHasKept)
     Rest();
     EXPECT_FALSE(deck->Contains(card));
     ExpectLikeANewLogin();
+}
+
+TEST_F(NewLoginTest, WaitsForNoAnswerFromBeforeTheLineWasLost)
+{
+    const auto player = Login();
+    Rest();
+    const auto resyncs = Count<ResyncUserStateEvent>();
+    const QString lotteries = "/api/v1/lottery/recent";
+    const auto requests = Server.Requests(lotteries).size();
+    Server.Plan({.Path = lotteries, .DelayMilliseconds = 12'000});
+    Server.DropClients(AppHub);
+    PlayUntil([&] { return Server.Requests(lotteries).size() > requests; });
+    Server.DropClients(AppHub);
+    PlayUntil([&] { return *resyncs == 2; });
+    const QDeadlineTimer aWhile(3s);
+    WaitUntil([&] { return !player->IsStale(ESyncedEntry::Messages); });
+    EXPECT_FALSE(aWhile.hasExpired());
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, NewLoginTest, ValuesIn(Happenings),
