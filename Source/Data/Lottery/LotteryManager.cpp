@@ -2,6 +2,7 @@
 
 #include "App.h"
 #include "EventHub.h"
+#include "Frames.h"
 #include "Iso8601.h"
 #include "JsonHelper.h"
 #include "Messages/Messenger.h"
@@ -16,7 +17,10 @@ namespace OlvexApp {
 
 static constexpr int ArchiveSize = 10;
 
-LotteryManager::LotteryManager() { App::OnEachSecond.Add({this, &LotteryManager::EachSecond}); }
+LotteryManager::LotteryManager() : m_CountedUntil(Frames::RealTime())
+{
+    App::OnEachSecond.Add({this, &LotteryManager::EachSecond});
+}
 
 void LotteryManager::Init()
 {
@@ -216,6 +220,13 @@ Handler<> LotteryManager::Take(std::vector<std::shared_ptr<LotteryModel>> lotter
 
 void LotteryManager::EachSecond(int seconds)
 {
+    // The ticks carry whole seconds only. Their fractions add up to further ones.
+    const double now = Frames::RealTime();
+    m_CountedUntil = std::min(m_CountedUntil + seconds, now);
+    if (now - m_CountedUntil >= 1) {
+        ++seconds;
+        ++m_CountedUntil;
+    }
     const auto lotteries = LotteryItems;
     for (const auto& lottery : lotteries) {
         std::optional<std::int64_t>& next = lottery->Info->Next;

@@ -76,6 +76,8 @@ private:
     void EachSecond(int seconds);
     void Clear();
 
+    /// The value of `Frames::RealTime()` up to which the countdowns have run.
+    double m_CountedUntil;
     /// The signed-in player, never the copy that a tutorial's scenario makes the current one.
     std::weak_ptr<UserSession> m_Player;
 };

@@ -101,6 +101,12 @@ TEST_F(LotteryManagerTest, CountsDownToTheDraw)
         {&Life, [&](int, TimeSpan left) { seconds.push_back(int(TotalSeconds(left))); }});
     for (int i = 0; i < 5; ++i) App::OnEachSecond.RaiseEach(1);
     EXPECT_THAT(seconds, ElementsAre(2, 1, 0));
+
+    // Each of these frames ticks, and is longer than the second that its tick carries.
+    Frames::Step(1);
+    Begin(R"([{"info": {"id": 7, "next": 1000}}])");
+    for (int i = 0; i < 100; ++i) Frames::Step(1.1);
+    EXPECT_NEAR(seconds.back(), 890, 1);
 }
 
 TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
