@@ -56,6 +56,17 @@ protected:
         return list;
     }
 
+    /// Moves a finger there in a tenth of a second, and lifts it.
+    void Flick(double from, double to)
+    {
+        Fingers.Press(0, {250, from});
+        for (int i = 1; i <= 10; ++i) {
+            Fingers.Move(0, {250, from + (to - from) * i / 10});
+            Frames::Step(0.01);
+        }
+        Fingers.Lift(0, {250, to});
+    }
+
     static double Place(const ScrollView* list) { return -list->Content()->y(); }
     static int Objects(const TestList* list) { return int(list->Content()->childItems().size()); }
     /// What the player reads, from the top.
@@ -177,13 +188,7 @@ TEST_F(RecyclingViewTest, GlidesOnOverRowsThatFindTheirHeights)
     StepFrames(3, 0.01);
     EXPECT_EQ(Seen(list).last(), "999");
 
-    Fingers.Press(0, {250, 200});
-    for (int i = 1; i <= 10; ++i) {
-        Fingers.Move(0, {250, 200 + i * 60.0});
-        Frames::Step(0.01);
-    }
-    Fingers.Lift(0, {250, 800});
-
+    Flick(200, 800);
     double lastWay = 0;
     for (int i = 0; i < 60; ++i) {
         const auto seen = list->VisibleItems();
@@ -199,6 +204,25 @@ TEST_F(RecyclingViewTest, GlidesOnOverRowsThatFindTheirHeights)
         }
         lastWay = way;
     }
+}
+
+TEST_F(RecyclingViewTest, GlidesOnWhenItsItemsChange)
+{
+    TestList* const list = MakeList("Text { height: 100 }");
+    list->Fill(1000);
+    Flick(800, 200);
+    const auto step = [list] {
+        const double before = Place(list);
+        Frames::Step(0.01);
+        return Place(list) - before;
+    };
+    const double way = step();
+    EXPECT_GT(way, 30);
+    list->Fill(1001);
+    EXPECT_NEAR(step(), way, 2);
+    list->Fill(3);
+    EXPECT_EQ(Place(list), 0);
+    EXPECT_EQ(step(), 0) << "all of it is in sight";
 }
 
 TEST_F(RecyclingViewTest, ShowsEachCellItsOwn)

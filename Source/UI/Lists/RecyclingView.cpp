@@ -59,10 +59,9 @@ void RecyclingView::ReserveRows()
     }
 }
 
-void RecyclingView::ResetItems(int count, bool keepsEnd, bool keepsSpeed)
+void RecyclingView::ResetItems(int count, bool keepsEnd)
 {
     CancelUserAnimations();
-    if (!keepsSpeed) Stop();
     const double fromEnd = Content()->height() - ContentPlace();
     for (Item& item : m_InSight) m_OutOfSight.push_back(item);
     m_InSight.clear();

@@ -51,9 +51,8 @@ public:
 
     int ItemCount() const { return m_ItemCount; }
     /// Shows another number of items, and binds all of them again; a hidden list does so when it appears. The
-    /// content keeps its distance from the top or, with `keepsEnd`, from the bottom. A flick goes on only
-    /// with `keepsSpeed`.
-    void ResetItems(int count, bool keepsEnd = false, bool keepsSpeed = false);
+    /// content keeps its distance from the top or, with `keepsEnd`, from the bottom. A flick goes on.
+    void ResetItems(int count, bool keepsEnd = false);
     /// Binds all items again, since their contents have changed.
     void RebindItems();
 

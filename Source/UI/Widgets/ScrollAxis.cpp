@@ -65,7 +65,7 @@ void ScrollAxis::Glide(double seconds)
     if (m_Speed != 0 || beyond != 0) IdleDetector::ReportMotion();
     if (beyond == 0) {
         m_Speed *= std::pow(Slowdown, seconds);
-        if (!IsOn || std::abs(m_Speed) < SlowestSpeed) {
+        if (!CanScroll() || std::abs(m_Speed) < SlowestSpeed) {
             m_IsLoose = false;
             return Stop();
         }

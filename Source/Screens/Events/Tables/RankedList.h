@@ -26,7 +26,7 @@ public:
         // An empty list isn't reset: its old rows are hidden instead.
         this->Content()->setOpacity(m_Items.empty() ? 0 : 1);
         if (m_Items.empty()) return;
-        this->ResetItems(int(m_Items.size()), false, !isAnother);
+        this->ResetItems(int(m_Items.size()));
         if (isAnother) MiscHelper::SetNormalizedVerticalPosWithDelay(this, 1, 1);
     }
 
