@@ -201,8 +201,8 @@ Task<> UserProfile::CheckServer(std::stop_token connectionEnd)
     }
 }
 
-/// The server's clock may have been corrected. It shows a time between the one in the answer and this one
-/// plus the wait: the client's clock changes only if it is outside.
+/// The server's clock may have been corrected. When its answer is here, it shows a time between the one in
+/// the answer and this one plus the wait. The client's clock changes only if it shows another.
 Task<> UserProfile::CorrectClock(std::stop_token connectionEnd)
 {
     const double requestedAt = Frames::RealTime();

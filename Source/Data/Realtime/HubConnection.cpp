@@ -20,7 +20,8 @@ static QByteArray CallText(const QString& id, const QString& method, const HubCo
 
 HubConnection::HubConnection(QString address, HttpHeaders headers)
     : m_Address(std::move(address)),
-      m_Headers(std::move(headers))
+      m_Headers(std::move(headers)),
+      m_LoginEnd(UserSession::LoginEnd())
 {
     QObject::connect(&m_Pulse, &QTimer::timeout, &m_Pulse, [this] { Beat(); });
 }
@@ -40,20 +41,21 @@ Task<> HubConnection::Start()
 
 Task<> HubConnection::Open()
 {
+    if (m_LoginEnd.stop_requested()) throw OperationCancelledException();
     m_Socket = std::make_unique<HubSocket>();
     m_Socket->OnRecord.Add({this, &HubConnection::Receive});
     m_Socket->OnClosed.Add({this, &HubConnection::Lose});
     const QString token = UserSession::Authorization();
     HttpHeaders headers = m_Headers;
     headers["Authorization"] = token;
-    bool isOutdated = false;
+    bool isRenewed = false;
     try {
         co_await m_Socket->Open(m_Address, headers);
     } catch (const TokenRefusedException&) {
-        isOutdated = token != UserSession::Authorization();
-        if (!isOutdated) throw;
+        isRenewed = token != UserSession::Authorization();
+        if (!isRenewed) throw;
     }
-    if (isOutdated) co_return co_await Open();
+    if (isRenewed) co_return co_await Open();
 
     m_State = EState::Connected;
     m_UnansweredPings = 0;

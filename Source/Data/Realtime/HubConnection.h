@@ -8,12 +8,13 @@
 #include <QTimer>
 
 #include <map>
+#include <stop_token>
 #include <vector>
 
 namespace OlvexApp {
 
 /// The client's side of a hub: calls and their answers, the hub's messages, and a connection that is made
-/// again whenever it is lost. Each time, it uses the token that the player has then.
+/// again whenever it is lost. Each time, it uses the player's present token.
 class HubConnection : public Mortal
 {
 public:
@@ -28,6 +29,7 @@ public:
 
     using Args = std::vector<RawJson>;
 
+    /// The headers lack the token.
     HubConnection(QString address, HttpHeaders headers);
     ~HubConnection() { EndLife(); }
 
@@ -58,6 +60,8 @@ private:
 
     const QString m_Address;
     const HttpHeaders m_Headers;
+    /// Afterwards, the token is the next player's.
+    const std::stop_token m_LoginEnd;
     EState m_State = EState::Disconnected;
     std::unique_ptr<HubSocket> m_Socket;
     QTimer m_Pulse;

@@ -167,6 +167,17 @@ TEST_F(RealtimeChannelTest, TriesAgainWhenItsTokenWasRenewedMeanwhile)
     EXPECT_EQ(*tries.back().Headers.Find("Authorization"), token);
 }
 
+TEST_F(RealtimeChannelTest, NeverComesBackAsTheNextPlayer)
+{
+    Connect();
+    UserSession::SetAuthorization("Bearer of the next player");
+    Server.DropClients(MatchmakingHub);
+    WaitFor(EState::Reconnecting);
+    Frames::Step(2);
+    WaitUntil([frame = Frames::Count()] { return Frames::Count() > frame + 20; });
+    EXPECT_EQ(Server.Requests(MatchmakingHub + "/negotiate").size(), 1u);
+}
+
 TEST_F(RealtimeChannelTest, EndsEveryCallInOneWayOrAnother)
 {
     std::vector<QString> traces;
