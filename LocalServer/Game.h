@@ -26,9 +26,9 @@ struct Game
         : Store(dataFolder + "/server.db"),
           Players(Store),
           OneTimeCodes(Store, Clock),
-          Answers(Store, Clock),
           Friends(Store),
           Economies(Store, Clock),
+          Answers(Store, Clock, Economies),
           PrintedCodes(Store),
           Decks(Store, Economies),
           Values(Store),
@@ -43,9 +43,9 @@ struct Game
     Database Store;
     Accounts Players;
     LocalServer::OneTimeCodes OneTimeCodes;
-    IdempotencyStore Answers;
     Friendships Friends;
     LocalServer::Economies Economies;
+    IdempotencyStore Answers;
     RedeemedCodes PrintedCodes;
     LocalServer::Decks Decks;
     SavedValues Values;

@@ -6,13 +6,18 @@ namespace LocalServer {
 
 static constexpr auto Lifetime = std::chrono::weeks(1);
 
-IdempotencyStore::IdempotencyStore(const Database& database, const ServerClock& clock)
+IdempotencyStore::IdempotencyStore(const Database& database, const ServerClock& clock,
+                                   const Economies& economies)
     : m_Database(database),
-      m_Clock(clock)
+      m_Clock(clock),
+      m_Economies(economies)
 {
     m_Database.Run(
         "CREATE TABLE IF NOT EXISTS AnswersByAge"
         " (Account INTEGER, Request BLOB, Time INTEGER, Body BLOB, PRIMARY KEY (Account, Request))");
+    m_Database.Run("DELETE FROM AnswersByAge WHERE Time < ?", OldestKept());
+    // Earlier versions kept the answers there.
+    m_Database.Run("DROP TABLE IF EXISTS KeptAnswers");
 }
 
 HttpAnswer IdempotencyStore::Answer(int accountId, const HttpRequest& request,
@@ -20,19 +25,20 @@ HttpAnswer IdempotencyStore::Answer(int accountId, const HttpRequest& request,
 {
     const QByteArray id = request.CallId();
     if (id.isEmpty()) return handle();
-    const DateTime now = m_Clock.Now();
-    m_Database.Run("DELETE FROM AnswersByAge WHERE Account = ? AND Time < ?", accountId,
-                   qlonglong(TicksOf(now - Lifetime)));
+    m_Database.Run("DELETE FROM AnswersByAge WHERE Account = ? AND Time < ?", accountId, OldestKept());
     QSqlQuery kept =
         m_Database.Run("SELECT Body FROM AnswersByAge WHERE Account = ? AND Request = ?", accountId, id);
     if (kept.next()) return {.Body = kept.value(0).toByteArray()};
 
+    const int before = m_Economies.ChangeCount();
     HttpAnswer answer = handle();
-    // A refused call has changed nothing, so it may run again.
-    if (answer.Status == 200)
-        m_Database.Run("INSERT INTO AnswersByAge VALUES (?, ?, ?, ?)", accountId, id, qlonglong(TicksOf(now)),
-                       answer.Body);
+    // A refused call may run again.
+    if (answer.Status == 200 && m_Economies.ChangeCount() != before)
+        m_Database.Run("INSERT INTO AnswersByAge VALUES (?, ?, ?, ?)", accountId, id,
+                       qlonglong(TicksOf(m_Clock.Now())), answer.Body);
     return answer;
 }
+
+qlonglong IdempotencyStore::OldestKept() const { return TicksOf(m_Clock.Now() - Lifetime); }
 
 }

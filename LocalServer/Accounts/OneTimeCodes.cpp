@@ -27,9 +27,9 @@ int OneTimeCodes::Send(const QString& contact) const
 OneTimeCodes::EResult OneTimeCodes::Check(const QString& contact, int code, const QByteArray& callId) const
 {
     const DateTime oldest = m_Clock.Now() - Lifetime;
-    QSqlQuery sent =
-        m_Database.Run("SELECT Code, WrongTries, ToldBy FROM OneTimeCodes WHERE Contact = ? AND Sent >= ?",
-                       contact, qlonglong(TicksOf(oldest)));
+    QSqlQuery sent = m_Database.Run("SELECT Code, WrongTries, ToldBy FROM OneTimeCodes"
+                                    " WHERE Contact = ? AND (Sent >= ? OR ToldBy = ?)",
+                                    contact, qlonglong(TicksOf(oldest)), callId);
     if (!sent.next()) return EResult::Wrong;
     if (sent.value(1).toInt() >= MostWrongTries) return EResult::TooManyTries;
     const bool isForCaller = sent.value(2).isNull() || sent.value(2).toByteArray() == callId;

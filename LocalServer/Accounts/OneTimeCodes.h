@@ -26,8 +26,9 @@ public:
     /// An earlier code for the same contact is worthless from now on.
     int Send(const QString& contact) const;
 
-    /// A right code works once: only the same call may use it again, when it is repeated with its `callId`. A
-    /// wrong try counts only if the request doesn't end with an exception, which would undo the count.
+    /// A right code works once: only the same call may use it again, however late, when it is repeated with
+    /// its `callId`. A wrong try counts only if the request doesn't end with an exception, which would undo
+    /// the count.
     EResult Check(const QString& contact, int code, const QByteArray& callId = {}) const;
 
     /// The last code of each contact, for tests and for a log: there is no message service.

@@ -21,10 +21,11 @@ public:
     /// Reads only the trophies, which other players see.
     int TrophiesOf(int accountId) const;
 
-    /// Saves what the operation does to the player's economy, unless it throws.
+    /// Changes what a player owns. Nothing is saved if the operation throws.
     template <class Operation>
     auto Change(int accountId, Operation operation) const
     {
+        ++m_ChangeCount;
         PlayerEconomy economy = Of(accountId);
         if constexpr (std::is_void_v<decltype(operation(economy))>) {
             operation(economy);
@@ -36,11 +37,15 @@ public:
         }
     }
 
+    /// Grows with each call of `Change`.
+    int ChangeCount() const { return m_ChangeCount; }
+
 private:
     void Save(PlayerEconomy& economy) const;
 
     const Database& m_Database;
     const ServerClock& m_Clock;
+    mutable int m_ChangeCount = 0;
 };
 
 }

@@ -70,7 +70,8 @@ void AddCardEndpoints(Router& router, Game& game)
     router.Get("/api/v1/cards/album", Show(game, [](const PlayerEconomy& economy) {
                    return RestAPI::Cards::AlbumResp{economy.Album};
                }));
-    router.Put("/api/v1/cards/redeem", Once(game, [&](const Account& player, const HttpRequest& request) {
+    router.Put("/api/v1/cards/redeem",
+               ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
                    const QString code = request.Json<RedeemedCode>().Code;
                    const auto worth = game.Economies.Change(player.Id, [&](PlayerEconomy& economy) {
                        return game.PrintedCodes.Redeem(economy, code);

@@ -17,7 +17,7 @@ void AddDraftEndpoints(Router& router, Game& game)
     router.Get(root + "/leaderboard", ForPlayer(game, [&](const Account& player) {
                    return DraftTableFor(player, game.Economies.Of(player.Id));
                }));
-    router.Put(root + "/user-deck/pay", Once(game, [&](const Account& player, const HttpRequest&) {
+    router.Put(root + "/user-deck/pay", ForPlayer(game, [&](const Account& player) {
                    return game.Economies.Change(player.Id, &PayForDraft);
                }));
     router.Put(root + "/user-deck/draft", Change(game, &SubmitDraft));

@@ -17,7 +17,7 @@ auto Show(const Game& game, View view)
 template <class Answer, class Body>
 auto Change(const Game& game, Answer (*operation)(PlayerEconomy& economy, const Body& body))
 {
-    return Once(game, [&game, operation](const Account& player, const HttpRequest& request) {
+    return ForPlayer(game, [&game, operation](const Account& player, const HttpRequest& request) {
         const auto body = request.Json<Body>();
         return game.Economies.Change(player.Id,
                                      [&](PlayerEconomy& economy) { return operation(economy, body); });

@@ -33,7 +33,8 @@ void AddPartnerEndpoints(Router& router, Game& game)
                ForPlayer(game, [&](const Account&, const HttpRequest& request) {
                    return CampaignsAt(game.Clock.Now(), PartnerPageFor(request));
                }));
-    router.Post("/api/v1/filimo/link", Once(game, [&](const Account& player, const HttpRequest& request) {
+    router.Post("/api/v1/filimo/link",
+                ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
                     return Link(game, player, request);
                 }));
 }

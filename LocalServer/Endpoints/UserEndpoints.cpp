@@ -58,10 +58,11 @@ static RestAPI::User::StatusResp UpdatePhone(const Game& game, const Account& pl
     return {.Status = 0};
 }
 
-static VerifyPhoneResp VerifyPhone(const Game& game, Account player, const NewPhone& told)
+static VerifyPhoneResp VerifyPhone(const Game& game, Account player, const NewPhone& told,
+                                   const QByteArray& callId)
 {
     const QString phone = PhoneNumberOf(told.Value);
-    const OneTimeCodes::EResult result = game.OneTimeCodes.Check(phone, told.Code);
+    const OneTimeCodes::EResult result = game.OneTimeCodes.Check(phone, told.Code, callId);
     if (result != OneTimeCodes::EResult::Right) return {.Status = int(result)};
     if (IsTaken(game.Players, player, phone))
         throw HttpRefusal(400, QStringLiteral("Another player has this number by now."));
@@ -97,10 +98,11 @@ void AddUserEndpoints(Router& router, Game& game)
                    return UpdatePhone(game, player, PhoneNumberOf(request.Json<NewValue>().Value));
                }));
     router.Put("/api/v1/user/verify-phone",
-               Once(game, [&](const Account& player, const HttpRequest& request) {
-                   return VerifyPhone(game, player, request.Json<NewPhone>());
+               ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
+                   return VerifyPhone(game, player, request.Json<NewPhone>(), request.CallId());
                }));
-    router.Put("/api/v1/user/update-ap", Once(game, [&](const Account& player, const HttpRequest& request) {
+    router.Put("/api/v1/user/update-ap",
+               ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
                    return UpdateAgeAndProvince(game, player, request.Json<AgeAndProvince>());
                }));
     router.Put("/api/v1/user/update-fcm-token", ForPlayer(game, [](const Account&) {}));

@@ -156,16 +156,25 @@ TEST_F(AccountTests, ForgetsWhatARefusedRequestHasDone)
     EXPECT_TRUE(Served->Players.All().empty());
 }
 
-TEST_F(AccountTests, TriesAgainWhatItHasRefused)
+TEST_F(AccountTests, ChargesOnceForARepeatedCallAfterRefusingIt)
 {
     int calls = 0;
-    Paths->Get("/api/v1/auth/later", Once(*Served, [&](const Account&, const HttpRequest&) {
-                   return ++calls == 1 ? HttpRefusal(400, "Not yet.").Answer() : HttpAnswer();
+    Paths->Get("/api/v1/auth/buy", ForPlayer(*Served, [&](const Account& player) {
+                   return Served->Economies.Change(player.Id, [&](PlayerEconomy& economy) {
+                       if (++calls == 1) return HttpRefusal(400, "Not yet.").Answer();
+                       economy.Charge(EResourceType::Gold, 100);
+                       return HttpAnswer();
+                   });
                }));
-    HttpRequest request = Request("later", Login({}).AccessToken);
+    const Answer player = Login({});
+    HttpRequest request = Request("buy", player.AccessToken);
     request.Headers.emplace_back("Idempotency-Key", "first");
+    const auto gold = [&] { return Served->Economies.Of(player.User->Id).Wallet.Gold; };
+    const int before = gold();
     EXPECT_EQ(Paths->Answer(request).Status, 400);
     EXPECT_EQ(Paths->Answer(request).Status, 200);
+    EXPECT_EQ(Paths->Answer(request).Status, 200);
+    EXPECT_EQ(gold(), before - 100);
 }
 
 TEST_F(AccountTests, KeepsNoSecretThatOpensAnAccount)

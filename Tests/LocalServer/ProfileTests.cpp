@@ -29,6 +29,17 @@ TEST(ProfileTests, KeepsTheAvatarThatAPlayerChooses)
     EXPECT_EQ(player.Ask<ListResp>("GET", "avatars/list").ActiveId, chosen->Id);
 }
 
+/// A client whose answer was lost sends an equal request with the same id, however late.
+TEST(ProfileTests, TakesBackAnEarlierName)
+{
+    TestServer server;
+    const TestPlayer player(server);
+    for (const auto& [name, callId] : {std::pair("Anna", "first"), {"Berta", "second"}, {"Anna", "first"}}) {
+        player.Send("PUT", "user/update-username", QByteArray(R"({"value": ")") + name + R"("})", callId);
+        EXPECT_EQ(player.Login().Username, name);
+    }
+}
+
 TEST(ProfileTests, RemembersWhatAPlayerHasTold)
 {
     TestServer server;

@@ -98,6 +98,22 @@ TEST_F(SignInTests, RepeatsALostAnswerToTheCallThatToldTheCode)
     EXPECT_EQ(Sara.Login().UserInfo->PhoneNumber, Phone);
 }
 
+TEST_F(SignInTests, ConfirmsANumberHoweverLateTheCallIsRepeated)
+{
+    Sara.Send("PUT", "user/update-phone", R"({"value": ")" + Phone.toUtf8() + R"("})");
+    const QString code =
+        QStringLiteral(R"({"value": "%1", "code": %2})").arg(Phone).arg(Server.CodeFor(Phone));
+    const auto verify = [&](const QByteArray& callId) {
+        return Sara.Ask<RestAPI::User::VerifyPhoneResp>("PUT", "user/verify-phone", code.toUtf8(), callId)
+            .Status;
+    };
+    EXPECT_EQ(verify("first"), 0);
+    Server.MoveClock(std::chrono::minutes(3));
+    EXPECT_EQ(verify("first"), 0);
+    EXPECT_EQ(verify("another"), 1);
+    EXPECT_EQ(Sara.Login().UserInfo->PhoneNumber, Phone);
+}
+
 TEST_F(SignInTests, LeadsToTheAccountThatHasTheNumberAlready)
 {
     SignUp(Sara, Phone);
