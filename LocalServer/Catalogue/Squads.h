@@ -38,7 +38,8 @@ struct Squad
     std::array<Footballer, 8> Footballers;
 };
 
-/// All clubs of the game. Each has its own way to play.
+/// All clubs of the game. Each has its own way to play. A row's place is its id, which players' games keep.
+/// Add new ones at the end.
 std::span<const Squad> Squads();
 
 }

@@ -66,20 +66,6 @@ static std::vector<std::shared_ptr<DraftBucket>> Buckets()
 
 // The cup
 
-std::vector<std::shared_ptr<DraftRewardGroup>> Prizes()
-{
-    const DraftRewardGroup groups[] = {
-        {.FromRank = 1, .ToRank = 1, .GemRewardCount = 30, .GoldRewardCount = 1500},
-        {.FromRank = 2, .ToRank = 3, .GemRewardCount = 15, .GoldRewardCount = 1000},
-        {.FromRank = 4, .ToRank = 8, .GoldRewardCount = 700},
-        {.FromRank = 9, .ToRank = 16, .GoldRewardCount = 400},
-        {.FromRank = 17, .ToRank = 31, .GoldRewardCount = 100},
-    };
-    std::vector<std::shared_ptr<DraftRewardGroup>> prizes;
-    for (const auto& group : groups) prizes.push_back(std::make_shared<DraftRewardGroup>(group));
-    return prizes;
-}
-
 DraftEvent At(DateTime time)
 {
     // Days are counted from a Monday.
@@ -97,13 +83,14 @@ DraftEvent At(DateTime time)
     cup.BattleLockDownTime = start + 23h + 15min;
     cup.SummaryStartTime = start + 23h + 40min;
     cup.Status = time < cup.SummaryStartTime ? EDraftEventStatus::Running : EDraftEventStatus::Summary;
-    cup.DraftCost = Numbers().Arenas.front().BattleReward.Gold;
+    cup.DraftCost = Numbers().Cup.Price;
     cup.DraftCostType = EResourceType::Gold;
     cup.RarityCardChances = {{1, 2}, {2, 1}};
     cup.OlvexShowCards = cup.PremiumCards = CardsThat(isStar);
     cup.GoalkeeperCards = CardsThat(&DigitalCard::IsGoalKeeper);
     cup.Buckets = Buckets();
-    cup.RewardGroups = Prizes();
+    for (const DraftRewardGroup& prize : Numbers().Cup.Prizes)
+        cup.RewardGroups.push_back(std::make_shared<DraftRewardGroup>(prize));
     cup.PlayCountLimit = 7;
     cup.LossCountLimit = 3;
     return cup;

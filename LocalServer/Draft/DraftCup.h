@@ -10,9 +10,6 @@ namespace LocalServer::DraftCup {
 int NumberAt(OlvexApp::DateTime time);
 OlvexApp::DraftEvent At(OlvexApp::DateTime time);
 
-/// The prizes, each for the players from one rank to another.
-std::vector<std::shared_ptr<OlvexApp::DraftRewardGroup>> Prizes();
-
 /// Invented players, who fill the table of each cup. They are sorted by their points.
 struct Rival
 {

@@ -4,6 +4,7 @@
 #include "Battle/SimpleOpponent.h"
 #include "Draft/DraftCup.h"
 #include "Economy/MatchRewards.h"
+#include "Economy/Numbers.h"
 #include "Economy/RewardPages.h"
 #include "Http/HttpAnswer.h"
 
@@ -164,9 +165,9 @@ void PayForLastCup(PlayerEconomy& economy)
     if (entry.Played == 0) return;
 
     const int rank = RankOf(entry);
-    const auto prizes = DraftCup::Prizes();
-    const auto prize = std::ranges::find_if(
-        prizes, [=](const auto& group) { return group->FromRank <= rank && rank <= group->ToRank; });
+    const auto prize = std::ranges::find_if(Numbers().Cup.Prizes, [=](const DraftRewardGroup& group) {
+        return group.FromRank <= rank && rank <= group.ToRank;
+    });
     RewardsPageDTO page;
     page.Source = ERewardSource::DraftEvent;
     page.Title = QStringLiteral("رتبهٔ %1 جام!").arg(rank);
@@ -176,7 +177,7 @@ void PayForLastCup(PlayerEconomy& economy)
             .arg(entry.Points);
     for (const auto& [resource, type] :
          {std::pair(EResourceType::Gold, ERewardType::Gold), std::pair(EResourceType::Gem, ERewardType::Gem)})
-        if (const int amount = (*prize)->GetResourceRewardAmount(resource))
+        if (const int amount = prize->GetResourceRewardAmount(resource))
             page.Items.push_back(PageReward(type, amount));
     Grant(economy, page);
 }

@@ -118,8 +118,7 @@ const EconomyNumbers& Numbers()
             {2750, TokenC, 30}, {2900, Gem, 40}, {3100, CardPack, 1, 8},
             {3300, Gold, 2500}, {3550, TokenC, 40}, {3800, CardPack, 1, 9},
             {4050, Gem, 60}, {4400, Gold, 4000}, {4800, TokenC, 60}, {5300, Gem, 100},
-            // Small rewards, so that the next one is never far away. A reward's place in this table is its
-            // id, which is saved when it is claimed: add new rewards at the end.
+            // Small rewards, so that the next one is never far away.
             {295, Gem, 3}, {350, Gold, 100}, {405, Gem, 3}, {455, Gold, 100}, {503, Gem, 3}, {527, Gold, 100},
             {573, Gem, 3}, {597, Gold, 100}, {650, Gem, 3}, {700, Gold, 100}, {747, Gem, 3}, {773, Gold, 100},
             {825, Gem, 3}, {850, Gold, 100}, {875, Gem, 3}, {927, Gold, 100}, {953, Gem, 3}, {1003, Gold, 100},
@@ -179,6 +178,15 @@ const EconomyNumbers& Numbers()
         },
         .WeeksPrizes = {{{.Gold = 1000, .Gem = 15}, {.Gold = 700, .Gem = 10}, {.Gold = 400, .Gem = 5}}},
         .SeasonsPrizes = {{{.Gold = 3000, .Gem = 50}, {.Gold = 2000, .Gem = 30}, {.Gold = 1000, .Gem = 20}}},
+
+        .Cup = {.Price = 250,
+                .Prizes = {
+                    {.FromRank = 1, .ToRank = 1, .GemRewardCount = 30, .GoldRewardCount = 1500},
+                    {.FromRank = 2, .ToRank = 3, .GemRewardCount = 15, .GoldRewardCount = 1000},
+                    {.FromRank = 4, .ToRank = 8, .GoldRewardCount = 700},
+                    {.FromRank = 9, .ToRank = 16, .GoldRewardCount = 400},
+                    {.FromRank = 17, .ToRank = 31, .GoldRewardCount = 100},
+                }},
 
         // Each token comes with the packs that cost it.
         .TokenLevels = {.TokenA = 1, .TokenB = 5, .TokenC = 11},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Economy/CardSetDTO.h"
+#include "Events/DraftEvent.h"
 #include "Events/OlvexShowEvent.h"
 
 #include <array>
@@ -33,6 +34,7 @@ inline constexpr std::array AllRarities{OlvexApp::EDigitalCardRarity::Basic,
 /// A number for each rarity, in the order of `AllRarities`.
 using ByRarity = std::array<int, AllRarities.size()>;
 
+/// A row's place is its id, which players' games keep. Add new ones at the end.
 struct RoadReward
 {
     int Score;
@@ -123,6 +125,14 @@ struct EconomyNumbers
     /// The prizes for the first three places.
     std::array<Resources, 3> WeeksPrizes;
     std::array<Resources, 3> SeasonsPrizes;
+
+    /// The daily cup.
+    struct
+    {
+        /// In gold.
+        int Price;
+        std::vector<OlvexApp::DraftRewardGroup> Prizes;
+    } Cup;
 
     /// For each token, the player's level that unlocks it.
     Resources TokenLevels;

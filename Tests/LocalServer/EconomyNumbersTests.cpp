@@ -1,6 +1,7 @@
 #include "Catalogue/Catalogue.h"
 #include "EconomyTest.h"
 
+#include "Accounts/Avatars.h"
 #include "Economy/CardPacks.h"
 #include "Economy/EconomyExtensions.h"
 #include "Economy/Rewards.h"
@@ -51,6 +52,20 @@ TEST_F(EconomyNumbersTests, MakeWholeRoadsWithSomethingToClaimFromTheStart)
     ExpectWholeRoad(LevelRoadFor(Newcomer));
     ExpectWholeRoad(VipRoadFor(Newcomer));
     EXPECT_EQ(TrophyRoadFor(Newcomer).Levels.size(), 12u);
+}
+
+/// Players' games keep these ids. A row that has come between others in a table would change them.
+TEST_F(EconomyNumbersTests, KeepTheirIds)
+{
+    const auto scoreOf = [](const auto& road, int id) {
+        return (*std::ranges::find(road.Rewards, id, [](const auto& reward) { return reward->Id; }))->Score;
+    };
+    EXPECT_EQ(scoreOf(LevelRoadFor(Newcomer), 20), 1470);
+    EXPECT_EQ(scoreOf(TrophyRoadFor(Newcomer), 200), 5271);
+    EXPECT_EQ(scoreOf(VipRoadFor(Newcomer), 20), 2200);
+    EXPECT_EQ(Catalogue::FindCard(96)->Name, "سپند شبنم‌زاد");
+    EXPECT_EQ(Avatars()[11]->Id, 12);
+    EXPECT_EQ(Avatars()[11]->Name, "rookie");
 }
 
 TEST_F(EconomyNumbersTests, UnlockThingsAtTheLevelsThatTellOfThem)

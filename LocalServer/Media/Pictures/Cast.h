@@ -19,6 +19,7 @@ struct AvatarFace
     LocalServer::Look Look;
 };
 
+/// A row's place is its id, which players' games keep. Add new ones at the end.
 std::span<const AvatarFace> AvatarFaces();
 
 }
