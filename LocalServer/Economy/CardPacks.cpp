@@ -28,6 +28,8 @@ static void FillPacks(std::vector<CardPack>& packs)
         const auto isFull = [=](const CardPack& pack) {
             return std::ranges::count(pack.Cards, rarity, &RarityOf) == pack.Tier.CardsOfEachPack[rarity];
         };
+        if (std::ranges::all_of(packs, isFull))
+            throw Exception(QStringLiteral("The packs have no room for card %1.").arg(card.Id));
         while (isFull(packs[next[rarity] % packs.size()])) ++next[rarity];
         packs[next[rarity]++ % packs.size()].Cards.push_back(card.Id);
     }
