@@ -16,7 +16,8 @@ CupScheduler::CupScheduler(const Hub& players, const ServerClock& clock)
 
 void CupScheduler::CheckClock()
 {
-    if (std::exchange(m_Cup, DraftCup::NumberAt(m_Clock.Now())) >= DraftCup::NumberAt(m_Clock.Now())) return;
+    const int cup = DraftCup::NumberAt(m_Clock.Now());
+    if (std::exchange(m_Cup, cup) >= cup) return;
     for (HubConnection* const player : m_Players.Connections()) player->Send("DraftEvent_Started");
 }
 
