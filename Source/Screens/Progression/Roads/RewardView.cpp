@@ -40,8 +40,18 @@ QString RewardView::ClaimPopup() const
     case ERewardType::Instant: return QStringLiteral("InstantRewardPopup");
     case ERewardType::SingleCard: return QStringLiteral("SingleCardRewardPopup");
     case ERewardType::CardPack: return QStringLiteral("CardSetOpeningPopup");
-    default: return {};
+    case ERewardType::NotSet:
+    case ERewardType::Gem:
+    case ERewardType::Gold:
+    case ERewardType::TokenA:
+    case ERewardType::TokenB:
+    case ERewardType::TokenC:
+    case ERewardType::OlvexShowWeeklyScore:
+    case ERewardType::OlvexShowSeasonalScore:
+    case ERewardType::WorldCupWeeklyScore:
+    case ERewardType::WorldCupSeasonalScore: break;
     }
+    return {};
 }
 
 QString RewardView::UnlockLabel() const
