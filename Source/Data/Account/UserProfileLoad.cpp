@@ -25,10 +25,12 @@ using UserPref = Storage::UserPref;
 static std::weak_ptr<UserProfile> s_LatestLogin;
 
 /// The program may end while a request is running, also during a login. The logout cancels it: its callers
-/// must not resume after the static objects are destroyed.
+/// must not resume after the static objects are destroyed. No event loop runs any more to delete what the
+/// logout releases.
 static void LogOutLatest()
 {
     if (const auto latest = s_LatestLogin.lock()) latest->Logout(ELogoutFlags::None);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
 
 Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport report)
