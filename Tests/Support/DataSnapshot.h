@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Account/UserProfile.h"
+#include "Events/DraftEventViewModel.h"
 
 #include <map>
 
@@ -14,6 +15,12 @@ public:
     explicit DataSnapshot(UserProfile& player)
     {
         for (const SyncedEntry& entry : player.SyncedEntries()) m_Texts[entry.Key] = entry.Read();
+        // No message tells that the cup is over. The screens see it by the time.
+        const auto& cup = player.Economy->DraftEventViewModel;
+        if (!cup || !cup->EventData || player.ServerTime() < cup->EventData->SummaryStartTime) return;
+        const auto seen = cup->Clone();
+        seen->EventData->Status = EDraftEventStatus::Summary;
+        m_Texts[ESyncedEntry::Draft] = seen->Read();
     }
 
     /// Describes all differences from the data of a new login. Empty if there are none.
