@@ -3,9 +3,9 @@
 #include "EventHub.h"
 #include "Events/DraftTest.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
-#include "Progression/Roads/MenuBackButton.h"
 #include "SceneSearch.h"
 #include "Storage/RemoteSave.h"
+#include "Widgets/MenuBackButton.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>

@@ -10,8 +10,8 @@
 #include "Home/Landing/LandingChain.h"
 #include "Iso8601.h"
 #include "Layout/TransformHelper.h"
-#include "Progression/Roads/MenuBackButton.h"
 #include "Touches.h"
+#include "Widgets/MenuBackButton.h"
 
 using namespace testing;
 

@@ -1,5 +1,4 @@
 import QtQuick
-import Olvex.Screens
 import Olvex.UI
 
 // The back button, at the bottom where a thumb reaches it. Contents that scroll behind it fade out.
