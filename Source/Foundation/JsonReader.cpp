@@ -2,8 +2,6 @@
 
 #include <QStringList>
 
-#include <simdjson.h>
-
 #include <charconv>
 #include <utility>
 
@@ -14,7 +12,7 @@ JsonReader::JsonReader(QByteArrayView json, const JsonOptions& options)
       m_Next(json.data()),
       m_End(json.data() + json.size())
 {
-    if (!simdjson::validate_utf8(json.data(), json.size())) Fail(QStringLiteral("the text is not UTF-8"));
+    if (!json.isValidUtf8()) Fail(QStringLiteral("the text is not UTF-8"));
     SkipSpace();
 }
 
