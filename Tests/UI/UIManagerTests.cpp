@@ -126,7 +126,7 @@ TEST_F(UIManagerTest, SlidesAndFadesMenusThatNameATransition)
     add("Deck", 1, "SlideTransition");
     add("Cards", 2, "SlideTransition");
     add("Chat", 2, "SlideTransition");
-    add("Login", 3, "FadeTransition");
+    add("Login", 3, "MenuTransition");
     const auto left = [](const Menu* menu) { return menu->mapToScene(QPointF()).x(); };
 
     struct Change

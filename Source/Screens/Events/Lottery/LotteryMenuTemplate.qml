@@ -122,7 +122,6 @@ LotteryMenu {
                 }
                 LotteryWinnerView {
                     id: won
-                    property real prizeScale: 1
                     anchors { fill: parent; bottomMargin: Style.touchHeight + Style.space }
                     Column {
                         anchors.centerIn: parent

@@ -1,2 +1,0 @@
-// Fades from one menu to the next.
-MenuTransition {}
