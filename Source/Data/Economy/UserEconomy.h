@@ -79,7 +79,8 @@ public:
     IRoadDTO* RoadOf(ERoadType type) const;
 
     // Each fetches one thing again; what the screens watch is announced by a `DataUpdatedEvent`. A failure
-    // leaves it as it was.
+    // leaves it as it was. Unlike the `SyncedEntries`, these publish no `EconomyReloadedEvent`, with which
+    // the `EconomyBar` would jump: after a match or a claim it has to count up.
 
     Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> FetchTrophyRoad(std::stop_token ct = {});
     Task<std::shared_ptr<RoadDTO<UserLevelDTO>>> FetchLevelRoad(std::stop_token ct = {});
