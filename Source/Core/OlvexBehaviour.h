@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// A component that looks up its parts by name and remembers them.
+/// A component that looks up its parts by name and remembers them. Nothing uses it yet.
 class OlvexBehaviour : public Component
 {
     Q_OBJECT

@@ -58,7 +58,7 @@ private:
     std::map<std::type_index, IService* (*)()> m_MappedTypes;
 };
 
-/// Asks its scopes in order.
+/// Asks its scopes in order. Nothing uses it yet.
 class ServiceLocator
 {
 public:

@@ -27,7 +27,7 @@ struct NotifyListChangedEventArgs
     std::span<const T> Collection;
 };
 
-/// A list that tells its listeners about every change right after it was made.
+/// A list that tells its listeners about every change right after it was made. Nothing uses it yet.
 template <class T>
 class ObservableList
 {

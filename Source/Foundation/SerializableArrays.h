@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A list as a record of its own, for settings that are lists of lists.
+/// A list as a record of its own, for settings that are lists of lists. Nothing uses it yet.
 template <class T>
 struct SerializableArrays
 {

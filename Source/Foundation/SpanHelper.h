@@ -5,7 +5,7 @@
 #include <span>
 #include <utility>
 
-/// Functions that work on a part of a list without copying it.
+/// Functions that work on a part of a list without copying it. Nothing uses it yet.
 namespace OlvexApp::SpanHelper {
 
 template <class T>

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// An optional value in two plain fields.
+/// An optional value in two plain fields. Nothing uses it yet.
 template <class T>
 class UNullable
 {

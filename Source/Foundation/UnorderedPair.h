@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Two values whose order doesn't matter.
+/// Two values whose order doesn't matter. Nothing uses it yet.
 template <class T>
 struct UnorderedPair
 {

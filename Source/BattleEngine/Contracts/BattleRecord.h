@@ -22,7 +22,7 @@ struct BattleRejectedCommand
 BOOST_DESCRIBE_STRUCT(BattleRejectedCommand, (), (RejectionPlace, RejectionReason, RejectedCommand))
 
 /// The recording of a battle. It begins either with a set-up or with the state of a running battle. Nothing
-/// records battles yet.
+/// uses it yet.
 struct BattleRecord
 {
     std::shared_ptr<const BattleEngine::BattleInitDto> BattleInitDto;

@@ -7,7 +7,7 @@
 #include <optional>
 #include <vector>
 
-/// One moment of a battle as a computer player sees it. Nothing uses these records yet.
+/// One moment of a battle as a computer player sees it. Nothing uses it yet.
 namespace BattleEngine {
 
 struct BotBaseCardDto

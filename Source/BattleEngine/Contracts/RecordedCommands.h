@@ -5,7 +5,7 @@
 
 namespace BattleEngine {
 
-/// A command as the recording of a battle keeps it.
+/// A command as the recording of a battle keeps it. Nothing uses it yet.
 struct BattleRecordedCommand
 {
     int RecordId;

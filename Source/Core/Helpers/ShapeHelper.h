@@ -4,7 +4,8 @@
 
 #include <span>
 
-/// Outlines, written into the caller's points and running counter-clockwise where y points up.
+/// Outlines, written into the caller's points and running counter-clockwise where y points up. Nothing uses
+/// it yet.
 namespace OlvexApp::ShapeHelper {
 
 void BakePointsOnCircle(std::span<QVector2D> buffer, QVector2D center, float radius);

@@ -2,7 +2,7 @@
 
 #include "Exceptions.h"
 
-/// The errors that helpers raise: `throw ThrowHelper::ArgumentException(…)`.
+/// The errors that helpers raise: `throw ThrowHelper::ArgumentException(…)`. Nothing uses it yet.
 namespace OlvexApp::ThrowHelper {
 
 using OlvexApp::ArgumentException;

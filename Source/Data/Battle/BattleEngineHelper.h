@@ -64,6 +64,8 @@ int DigitalCardId(const BattleEngine::CardDto& card);
 bool IsFastCard(const BattleEngine::CardInfoDto& info);
 inline EPersonalAttrib ToGamePa(BattleEngine::PersonalAttribute pa) { return pa; }
 
+// Nothing uses the next three yet.
+
 std::optional<EAbilityEvent> ToAbilityEventType(BattleEngine::TriggerType trigger);
 std::optional<EAbilityFunction> ToLegacyAbilityFunction(BattleEngine::FunctionType function);
 

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// A device without notifications.
+/// A device without notifications. Nothing uses it yet.
 class NotificationCenter_Dummy : public INotificationCenter
 {
 public:

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Moves its parent from where it is to a target, again and again.
+// Moves its parent from where it is to a target, again and again. Nothing uses it yet.
 SceneClock {
     property Item target
     property real timeOffset: 0

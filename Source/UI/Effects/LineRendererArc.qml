@@ -1,6 +1,6 @@
 import QtQuick
 
-// The points of an arc, for an item that draws a line: `PathPolyline { path: arc.points }`.
+// The points of an arc, for an item that draws a line: `PathPolyline { path: arc.points }`. Nothing uses it yet.
 QtObject {
     property point offset
     property real radius: 1

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Shows one of `textures`, chosen at random, in all `renderers`.
+// Shows one of `textures`, chosen at random, in all `renderers`. Nothing uses it yet.
 QtObject {
     property var textures: []
     property list<Image> renderers

@@ -21,7 +21,7 @@ private:
     ScrollView* m_Scroll = nullptr;
 };
 
-/// Plays an animation when its parent is scrolled into sight.
+/// Plays an animation when its parent is scrolled into sight. Nothing uses it yet.
 class PlayAnimationOnScrollPos : public ScrollFollower
 {
     Q_OBJECT
@@ -45,7 +45,7 @@ private:
     bool m_Played = false;
 };
 
-/// Gives a layer of an animator more weight, the higher its parent is in the view.
+/// Gives a layer of an animator more weight, the higher its parent is in the view. Nothing uses it yet.
 class SetParallaxWeightOnScroll : public ScrollFollower
 {
     Q_OBJECT

@@ -1,7 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// Changes its parent's `color` to `endColor` and back, again and again. It starts at a random point on the way.
+// Changes its parent's `color` to `endColor` and back, again and again. It starts at a random point on the way. Nothing uses
+// it yet.
 SceneClock {
     property color endColor
     // In radians per second: 1 takes 6.3 seconds to `endColor` and back.

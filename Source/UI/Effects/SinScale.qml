@@ -1,6 +1,6 @@
 import Olvex.UI
 
-// Lets its parent grow and shrink, again and again.
+// Lets its parent grow and shrink, again and again. Nothing uses it yet.
 SceneClock {
     property real offset: 0
     property real minScale: 1

@@ -1,2 +1,2 @@
-// A `SinImageColor` for objects on the pitch.
+// A `SinImageColor` for objects on the pitch. Nothing uses it yet.
 SinImageColor {}

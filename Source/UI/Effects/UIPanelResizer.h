@@ -11,6 +11,8 @@ namespace OlvexApp {
 /// A button that makes a panel large and small again:
 ///
 ///     UIPanelResizer { target: panel; maxSize: Qt.size(0, 900) }
+///
+/// Nothing uses it yet.
 class UIPanelResizer : public BaseButton
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A pattern that scrolls by `value` tiles a second of game time. Several of them scroll in step.
+// A pattern that scrolls by `value` tiles a second of game time. Several of them scroll in step. Nothing uses it yet.
 TilePattern {
     id: frame
 

@@ -28,6 +28,8 @@ public:
 ///         UiStaggerRevealEntry { shell: first; visualRoot: firstFace }
 ///         UiStaggerRevealEntry { shell: second; visualRoot: secondFace; delay: 0.2 }
 ///     }
+///
+/// Nothing uses it yet.
 class UiStaggerRevealGroup : public Behaviour
 {
     Q_OBJECT

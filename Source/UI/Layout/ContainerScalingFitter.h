@@ -48,6 +48,7 @@ private:
     PlaceInScene m_LastContainer;
 };
 
+/// Nothing uses it yet.
 class ContainerScalingFitter : public ContainerScalingFitterBase
 {
     Q_OBJECT
@@ -62,7 +63,7 @@ private:
     QPointer<QQuickItem> m_NonParentContainer;
 };
 
-/// The container is the `FullUIArea` of the `UIManager`.
+/// The container is the `FullUIArea` of the `UIManager`. Nothing uses it yet.
 class FullUIAreaScalingFitter : public ContainerScalingFitterBase
 {
     Q_OBJECT

@@ -10,7 +10,7 @@
 namespace OlvexApp {
 
 /// Gives its parent the width and the horizontal position of one object, and the height and the vertical
-/// position of another. Where one is missing, the parent keeps its own.
+/// position of another. Where one is missing, the parent keeps its own. Nothing uses it yet.
 class FitToRects : public Behaviour
 {
     Q_OBJECT

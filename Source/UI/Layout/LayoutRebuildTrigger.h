@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Lays out its parent, or `targetRect`, again.
+/// Lays out its parent, or `targetRect`, again. Nothing uses it yet.
 class LayoutRebuildTrigger : public Behaviour
 {
     Q_OBJECT

@@ -1,6 +1,7 @@
 import QtQuick
 
-// As wide as its parent, up to a limit: `LimitedWidthStretch { maxWidth: 900; height: 200 }`. A limit of 0 is none.
+// As wide as its parent, up to a limit: `LimitedWidthStretch { maxWidth: 900; height: 200 }`. A limit of 0 is none. Nothing
+// uses it yet.
 Item {
     enum FixedSide { Right, Left, Center }
 

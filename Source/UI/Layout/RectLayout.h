@@ -5,7 +5,8 @@
 
 namespace OlvexApp {
 
-/// Puts its children into the middles of equal cells, row by row, and leaves them their sizes.
+/// Puts its children into the middles of equal cells, row by row, and leaves them their sizes. Nothing uses
+/// it yet.
 class RectLayout : public QQuickItem
 {
     Q_OBJECT

@@ -44,7 +44,7 @@ private:
     QQuickItem* m_LastParent = nullptr;
 };
 
-/// `Panel { RectTransformFitter { fitTarget: card } }`
+/// `Panel { RectTransformFitter { fitTarget: card } }`. Nothing uses it yet.
 class RectTransformFitter : public RectTransformFitterBase
 {
     Q_OBJECT
@@ -59,7 +59,7 @@ private:
     QPointer<QQuickItem> m_FitTarget;
 };
 
-/// Covers the whole window.
+/// Covers the whole window. Nothing uses it yet.
 class CanvasRectFitter : public RectTransformFitterBase
 {
     Q_OBJECT

@@ -1,6 +1,7 @@
 import QtQuick
 
 // Gives its parent the width or the height of another item: `Panel { UICopySize { other: title; copiesWidth: true } }`
+// Nothing uses it yet.
 Item {
     id: copy
 

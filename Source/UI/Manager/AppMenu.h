@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// For templates that need no class of their own.
+/// For templates that need no class of their own. Nothing uses it yet.
 class AppMenu : public Menu, public MenuAccess<AppMenu>
 {
     Q_OBJECT

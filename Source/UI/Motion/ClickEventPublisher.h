@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Emits `clicked` when the player has lifted the finger, anywhere on the screen.
+/// Emits `clicked` when the player has lifted the finger, anywhere on the screen. Nothing uses it yet.
 class ClickEventPublisher : public Behaviour
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 namespace OlvexApp {
 
 /// Lies over an item, and emits `dragBegan` when a finger begins to drag there. The item still receives all
-/// input.
+/// input. Nothing uses it yet.
 class DragEventPublisher : public PointerItem
 {
     Q_OBJECT

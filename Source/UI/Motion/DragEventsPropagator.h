@@ -11,7 +11,7 @@ namespace OlvexApp {
 ///
 ///     DragEventsPropagator { anchors.fill: card; targets: [list, pager] }
 ///
-/// Nested scroll views don't need it.
+/// Nested scroll views don't need it. Nothing uses it yet.
 class DragEventsPropagator : public PointerItem
 {
     Q_OBJECT

@@ -9,6 +9,8 @@ namespace OlvexApp {
 ///
 ///     ContextPanel { id: menu; visible: false }
 ///     BaseButton { onClicked: menu.Open() }
+///
+/// Nothing uses it yet.
 class ContextPanel : public Component
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Logs a message each time its parent appears.
+/// Logs a message each time its parent appears. Nothing uses it yet.
 class PrintOnActivate : public Behaviour
 {
     Q_OBJECT

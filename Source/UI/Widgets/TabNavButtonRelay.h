@@ -9,6 +9,8 @@ class BaseButton;
 /// A child of a tab button. A click on the button starts the transition to its page:
 ///
 ///     BaseButton { TabNavButtonRelay { transition: pages; pageIndex: 1; navAnimator: bounce } }
+///
+/// Nothing uses it yet.
 class TabNavButtonRelay : public Behaviour
 {
     Q_OBJECT

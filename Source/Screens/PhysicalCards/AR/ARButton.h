@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// A button for things that stand in space: it shrinks while it is pressed.
+/// A button for things that stand in space: it shrinks while it is pressed. Nothing uses it yet.
 class ARButton : public PointerItem
 {
     Q_OBJECT

@@ -18,7 +18,7 @@ enum class ECardFilter
     Journal
 };
 
-/// A printed card of the player in a grid.
+/// A printed card of the player in a grid. Nothing uses it yet.
 class UICardThumbnail : public BaseButton
 {
     Q_OBJECT

@@ -10,7 +10,7 @@
 namespace OlvexApp {
 
 /// All printed cards of the player in one grid, the rarest first. The player narrows it to one kind, and
-/// selects a card.
+/// selects a card. Nothing uses it yet.
 class UIThumbnailView : public Component
 {
     Q_OBJECT
