@@ -11,15 +11,16 @@ class TaskHelper
 {
 public:
     /// Waits until the lengths of the frames, from the running one on, add up to `seconds`. With 0 or less,
-    /// the coroutine goes on at once.
+    /// the coroutine goes on at once. Nothing uses it yet.
     static FrameSeconds Delay(double seconds, bool unscaledTime = false, std::stop_token ct = {})
     {
         return FrameSeconds(seconds, unscaledTime ? FrameClock::Real : FrameClock::Game, std::move(ct));
     }
 
+    /// Nothing uses it yet.
     static NextFrame Yield(int numFrames = 1) { return NextFrame(numFrames); }
 
-    /// The condition is asked at once and then once a frame.
+    /// The condition is asked at once and then once a frame. Nothing uses it yet.
     template <class Condition>
     static FrameUntil<Condition> Until(Condition condition)
     {
