@@ -29,11 +29,6 @@ protected:
         SoundManager::Instance()->SetSpeakerOn(true);
         UserSession::SetCurrent(nullptr);
     }
-
-    static bool IsAudible(const AudioClip& clip)
-    {
-        return std::ranges::any_of(clip.Samples, [](float sample) { return std::abs(sample) > 0.05f; });
-    }
 };
 
 TEST_F(DownloadedSoundsTest, AreAllThereAndPlayedAsTheyAre)
@@ -95,16 +90,17 @@ TEST_F(DownloadedSoundsTest, BringTheMusicThatWasAskedForBefore)
     WaitUntil([&] { return manager.MusicLines().size() == 3; });
     EXPECT_TRUE(manager.MusicLines()[0].Source->IsPlaying());
     EXPECT_FALSE(manager.MusicLines()[2].Source->IsPlaying());
-    for (const auto& line : manager.MusicLines()) EXPECT_TRUE(IsAudible(*line.Source->Clip()));
+    for (const auto& line : manager.MusicLines())
+        EXPECT_GT(std::ranges::max(line.Source->Clip()->Samples) / 32768.0, 0.05);
     manager.StopMusicSolo(0);
 }
 
 TEST_F(DownloadedSoundsTest, AccompanyTheWayIntoABattle)
 {
     const auto isHeard = [] {
-        AudioClip heard{.Samples = std::vector<float>(100'000)};
-        SoundManager::Instance()->Mix().Read(heard.Samples, 10'000);
-        return IsAudible(heard);
+        std::vector<float> heard(100'000);
+        SoundManager::Instance()->Mix().Read(heard, 10'000);
+        return std::ranges::max(heard) > 0.05f;
     };
     Open("");
     BattleIntroPopup::Open({});

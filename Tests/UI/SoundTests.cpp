@@ -20,7 +20,7 @@ protected:
             AudioClip{.Name = "Clip",
                       .Channels = 1,
                       .SampleRate = 1000,
-                      .Samples = std::vector<float>(std::size_t(milliseconds), loudness)});
+                      .Samples = std::vector(std::size_t(milliseconds), std::int16_t(loudness * 32767))});
     }
 
     /// Plays the mix and the game time for some milliseconds, and returns the last sample.

@@ -4,6 +4,8 @@
 
 #include <vorbis/vorbisfile.h>
 
+#include <array>
+
 namespace OlvexApp {
 
 std::shared_ptr<const AudioClip> AudioClip::FromOgg(const QString& name, const QByteArray& bytes)
@@ -22,18 +24,17 @@ std::shared_ptr<const AudioClip> AudioClip::FromOgg(const QString& name, const Q
     clip->Name = name;
     clip->Channels = ov_info(&file, -1)->channels;
     clip->SampleRate = int(ov_info(&file, -1)->rate);
+    std::array<std::int16_t, 4096> part;
     for (;;) {
-        float** channels = nullptr;
-        const long count = ov_read_float(&file, &channels, 4096, nullptr);
+        // Little-endian, with 2 bytes for each sample, signed.
+        const long size = ov_read(&file, reinterpret_cast<char*>(part.data()), sizeof part, 0, 2, 1, nullptr);
         const bool isLastPageRead = file.os.e_o_s;
-        if (count == 0 && isLastPageRead) return clip;
-        if (count <= 0 || ov_info(&file, -1)->channels != clip->Channels) throw damaged;
-        const std::size_t known = clip->Samples.size();
-        clip->Samples.resize(known + std::size_t(count * clip->Channels));
-        float* sample = clip->Samples.data() + known;
-        for (long i = 0; i < count; ++i)
-            for (int channel = 0; channel < clip->Channels; ++channel) *sample++ = channels[channel][i];
+        if (size == 0 && isLastPageRead) break;
+        if (size <= 0 || ov_info(&file, -1)->channels != clip->Channels) throw damaged;
+        clip->Samples.insert(clip->Samples.end(), part.begin(), part.begin() + size / 2);
     }
+    clip->Samples.shrink_to_fit();
+    return clip;
 }
 
 }

@@ -16,8 +16,8 @@ struct AudioClip
     QString Name{};
     int Channels = 0;
     int SampleRate = 0;
-    /// From -1 to 1. The channels are interleaved.
-    std::vector<float> Samples;
+    /// The channels are interleaved.
+    std::vector<std::int16_t> Samples;
 };
 
 }

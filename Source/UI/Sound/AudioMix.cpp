@@ -49,7 +49,7 @@ float AudioVoice::Sample(std::size_t moment, int side) const
         moment = 0;
     }
     const auto channels = std::size_t(m_Clip->Channels);
-    return m_Clip->Samples[moment * channels + std::min(std::size_t(side), channels - 1)];
+    return float(m_Clip->Samples[moment * channels + std::min(std::size_t(side), channels - 1)]) / 32768;
 }
 
 void AudioMix::Add(std::shared_ptr<AudioVoice> voice)

@@ -13,7 +13,7 @@ TEST_F(ServerTest, CallsEachNameInTheStadium)
         const double seconds = double(clip->Samples.size()) / clip->SampleRate / clip->Channels;
         EXPECT_GT(seconds, 2) << qPrintable(card);
         EXPECT_LT(seconds, 6) << qPrintable(card);
-        EXPECT_GT(std::ranges::max(clip->Samples), 0.2f) << qPrintable(card);
+        EXPECT_GT(std::ranges::max(clip->Samples) / 32768.0, 0.2) << qPrintable(card);
         lengths.insert(clip->Samples.size());
     }
     EXPECT_EQ(lengths.size(), 3u);

@@ -23,7 +23,7 @@ protected:
         ResultOf(RemoteConfig::Load());
         ResultOf(m_Player->Economy->FetchCardSets());
         const auto clip = std::make_shared<const AudioClip>(AudioClip{
-            .Name = "Music", .Channels = 1, .SampleRate = 1000, .Samples = std::vector<float>(1000)});
+            .Name = "Music", .Channels = 1, .SampleRate = 1000, .Samples = std::vector<std::int16_t>(1000)});
         SoundManager::Instance()->InitMusicSources({{clip}});
         SoundManager::Instance()->PlayMusicSolo(0);
         StepFor(1);
