@@ -22,6 +22,13 @@ protected:
                       .SampleRate = 1000,
                       .Samples = std::vector(std::size_t(milliseconds), std::int16_t(loudness * 32767))});
     }
+    /// Grows louder by 0.001 in each millisecond.
+    static std::shared_ptr<const AudioClip> Crescendo(int milliseconds)
+    {
+        AudioClip clip{.Name = "Crescendo", .Channels = 1, .SampleRate = 1000};
+        for (int i = 0; i < milliseconds; ++i) clip.Samples.push_back(std::int16_t(i * 32.767));
+        return std::make_shared<const AudioClip>(clip);
+    }
 
     /// Plays the mix and the game time for some milliseconds, and returns the last sample.
     float LoudnessAfter(int milliseconds)
@@ -136,8 +143,31 @@ TEST_F(SoundTest, StaysSilentWithoutAReasonToSound)
     Effect.Disable = false;
     Manager.SetSfxMuted(true);
     Effect.Play(Clip(1, 100));
-    EXPECT_THAT(LoudnessAfter(100), IsLoud(1e-4f));
+    EXPECT_EQ(LoudnessAfter(100), 0);
     EXPECT_EQ(GlobalData::Get().Audio.Mixer.EffectVolume, -80);
+}
+
+TEST_F(SoundTest, GoesOnWhileItIsMuted)
+{
+    struct
+    {
+        Sound::ESoundPlayMode Mode;
+        int Milliseconds;
+        float LoudnessAtTheEnd;
+    } const cases[] = {{Sound::Once, 1000, 0.699f}, {Sound::Once, 400, 0}, {Sound::Loop, 400, 0.299f}};
+    for (const auto& [mode, milliseconds, loudnessAtTheEnd] : cases) {
+        Sound sound;
+        sound.PlayMode = mode;
+        Manager.SetSfxMuted(true);
+        sound.Play(Crescendo(milliseconds));
+        EXPECT_EQ(LoudnessAfter(500), 0);
+        Manager.SetSfxMuted(false);
+        // It fades in.
+        LoudnessAfter(100);
+        EXPECT_THAT(LoudnessAfter(100), IsLoud(loudnessAtTheEnd)) << mode << ' ' << milliseconds;
+        sound.Stop();
+        LoudnessAfter(100);
+    }
 }
 
 TEST_F(SoundTest, RemembersWhatIsMuted)

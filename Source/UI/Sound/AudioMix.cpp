@@ -25,11 +25,12 @@ bool AudioVoice::AddTo(std::span<float> stereo, int sampleRate)
 
     const double step = double(m_Clip->SampleRate) / sampleRate;
     const std::size_t count = stereo.size() / 2;
+    if (from == 0 && wanted == 0) {
+        m_Position += step * double(count);
+        return TryStayInside();
+    }
     for (std::size_t i = 0; i < count; ++i, m_Position += step) {
-        if (m_Position >= double(m_Length)) {
-            if (!m_Loops || m_Length == 0) return false;
-            m_Position = std::fmod(m_Position, double(m_Length));
-        }
+        if (!TryStayInside()) return false;
         const auto moment = std::size_t(m_Position);
         const float part = float(m_Position - double(moment));
         const float gain = from + (wanted - from) * float(i) / float(count);
@@ -38,6 +39,14 @@ bool AudioVoice::AddTo(std::span<float> stereo, int sampleRate)
             stereo[2 * i + std::size_t(side)] += gain * sample;
         }
     }
+    return true;
+}
+
+bool AudioVoice::TryStayInside()
+{
+    if (m_Position < double(m_Length)) return true;
+    if (!m_Loops || m_Length == 0) return false;
+    m_Position = std::fmod(m_Position, double(m_Length));
     return true;
 }
 

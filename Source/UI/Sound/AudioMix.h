@@ -35,6 +35,8 @@ private:
 
     /// Adds the next samples. False once the clip has ended.
     bool AddTo(std::span<float> stereo, int sampleRate);
+    /// Goes back to the beginning at the end of a loop. False at the end of any other clip.
+    bool TryStayInside();
     float Sample(std::size_t moment, int side) const;
 
     const std::shared_ptr<const AudioClip> m_Clip;

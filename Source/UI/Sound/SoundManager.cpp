@@ -17,12 +17,15 @@ namespace OlvexApp {
 
 static GlobalData::AudioData& Audio() { return GlobalData::Get().Audio; }
 
+/// The volume of what is muted, in decibels.
+static constexpr float MutedVolume = -80;
+
 void SoundManager::MixerGroup::Apply()
 {
     const auto& mixer = Audio().Mixer;
     const float decibels =
         Settings.Follows == QStringLiteral("MusicVolume") ? mixer.MusicVolume : mixer.EffectVolume;
-    Shared->Gain = Settings.Volume * std::pow(10.f, decibels / 20);
+    Shared->Gain = decibels > MutedVolume ? Settings.Volume * std::pow(10.f, decibels / 20) : 0;
 }
 
 SoundManager::SoundManager()
@@ -40,6 +43,8 @@ SoundManager::~SoundManager() { m_MusicFadeTween.Destroy(); }
 
 void SoundManager::Init()
 {
+    // Otherwise the device would open for a moment although all is muted.
+    SyncMuteStates();
     SetSpeakerOn(true);
     const auto pause = [this](bool isPaused) {
         if (m_Speaker) m_Speaker->SetPaused(isPaused);
@@ -48,11 +53,16 @@ void SoundManager::Init()
     App::OnResume.Add({this, [=] { pause(false); }});
 }
 
+static bool IsAllMuted()
+{
+    return Audio().Mixer.MusicVolume <= MutedVolume && Audio().Mixer.EffectVolume <= MutedVolume;
+}
+
 void SoundManager::SetSpeakerOn(bool isOn)
 {
     // The mix has one reader at a time.
     m_Speaker.reset();
-    if (isOn) m_Speaker = std::make_unique<Speaker>(m_Mix);
+    if (isOn) m_Speaker = std::make_unique<Speaker>(m_Mix, IsAllMuted());
 }
 
 template <class T>
@@ -261,10 +271,11 @@ void SoundManager::PauseSilentMusic()
 
 void SoundManager::ApplyMixer()
 {
+    if (m_Speaker) m_Speaker->SetMuted(IsAllMuted());
     for (MixerGroup* const group : {&m_EffectGroup, &m_VoiceGroup, &m_MusicGroup}) group->Apply();
 }
 
-static float Decibels(bool isMuted) { return isMuted ? -80 : 0; }
+static float Decibels(bool isMuted) { return isMuted ? MutedVolume : 0; }
 
 bool SoundManager::MusicMuted()
 {

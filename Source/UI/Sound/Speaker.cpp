@@ -89,8 +89,11 @@ qint64 Speaker::Output::readData(char* data, qint64 size)
     return frames * FrameSize;
 }
 
-Speaker::Speaker(AudioMix& mix) : m_Output(new Output(mix))
+Speaker::Speaker(AudioMix& mix, bool muted) : m_UsesDevice(!muted), m_Output(new Output(mix))
 {
+    m_FadeOut.setSingleShot(true);
+    m_FadeOut.setInterval(200);
+    m_FadeOut.callOnTimeout([this] { SetUsesDevice(false); });
     m_Output->moveToThread(&m_Thread);
     QObject::connect(&m_Thread, &QThread::finished, m_Output, &QObject::deleteLater);
     QObject::connect(&m_Devices, &QMediaDevices::audioOutputsChanged, [this] { Open(); });
@@ -106,10 +109,20 @@ Speaker::~Speaker()
 
 void Speaker::Open()
 {
-    const auto open = [output = m_Output, device = QMediaDevices::defaultAudioOutput()] {
-        output->Open(device);
-    };
-    QMetaObject::invokeMethod(m_Output, open);
+    const auto device = m_UsesDevice ? QMediaDevices::defaultAudioOutput() : QAudioDevice();
+    QMetaObject::invokeMethod(m_Output, [output = m_Output, device] { output->Open(device); });
+}
+
+void Speaker::SetUsesDevice(bool usesDevice)
+{
+    if (std::exchange(m_UsesDevice, usesDevice) != usesDevice) Open();
+}
+
+void Speaker::SetMuted(bool muted)
+{
+    if (muted) return m_FadeOut.start();
+    m_FadeOut.stop();
+    SetUsesDevice(true);
 }
 
 void Speaker::SetPaused(bool paused)

@@ -2,6 +2,7 @@
 
 #include <QMediaDevices>
 #include <QThread>
+#include <QTimer>
 
 namespace OlvexApp {
 
@@ -13,8 +14,11 @@ class Speaker
 {
 public:
     /// The mix must outlive the speaker.
-    explicit Speaker(AudioMix& mix);
+    Speaker(AudioMix& mix, bool muted);
     ~Speaker();
+
+    /// While muted, it uses no device. Tell it before the mix gets audible again, or the next sound is lost.
+    void SetMuted(bool muted);
 
     /// While paused, the mix stands still.
     void SetPaused(bool paused);
@@ -23,7 +27,11 @@ private:
     class Output;
 
     void Open();
+    void SetUsesDevice(bool usesDevice);
 
+    bool m_UsesDevice;
+    /// Until the mix has faded out. Closing the device earlier would click.
+    QTimer m_FadeOut;
     QMediaDevices m_Devices;
     QThread m_Thread;
     Output* m_Output;
