@@ -7,8 +7,10 @@
 #include "Economy/RewardPages.h"
 #include "Economy/Roads.h"
 #include "JsonHelper.h"
+#include "Lottery/LotteryDraw.h"
 #include "Matchmaking/OpponentChoice.h"
 #include "PlayedMatch.h"
+#include "Random.h"
 #include "Show/Contests.h"
 
 using namespace OlvexApp;
@@ -67,6 +69,7 @@ void Career::Visit(int matches)
         lookAround();
         Matches.back().BringsNews = progress() > before;
     }
+    DrawLottery();
 }
 
 void Career::Play()
@@ -84,9 +87,22 @@ void Career::Play()
     AdaptToArena(opponent, arena);
     const MatchResult result =
         PlayMatch(player, opponent, [this](BattleEngine::BattleFinishRequestDto& finish) {
-            SettleMatch(m_Database, m_Economies, finish);
+            SettleMatch(m_Database, m_Economies, finish,
+                        [this](int) { m_LotteryScore += Numbers().Lottery.ForAMatch; });
         });
     Matches.push_back({.Arena = arena, .IsWon = result.Winner == m_Account, .BringsNews = false});
+}
+
+void Career::DrawLottery()
+{
+    std::vector<LotteryPlayer> players = InventedPlayersIn(0);
+    players.push_back({m_Account, {}, std::exchange(m_LotteryScore, 0) / Numbers().Lottery.Chance});
+    const std::vector<LotteryPlayer> winners = DrawWinners(players, SharedRandom());
+    const auto place = std::ranges::find(winners, m_Account, &LotteryPlayer::Account) - winners.begin();
+    if (place == std::ssize(winners)) return;
+    m_Economies.Change(m_Account, [&](PlayerEconomy& economy) {
+        economy.Gain(EResourceType::Gold, Numbers().Lottery.Prizes[std::size_t(place)]);
+    });
 }
 
 // Between the matches

@@ -38,6 +38,8 @@ public:
 private:
     void Visit(int matches);
     void Play();
+    /// Draws the lottery into which all matches of a visit fall.
+    void DrawLottery();
     void TakeEverything(PlayerEconomy& economy);
     PlayerEconomy Economy() const { return m_Economies.Of(m_Account); }
 
@@ -45,6 +47,7 @@ private:
     const Economies& m_Economies;
     const ServerClock& m_Clock;
     const int m_Account;
+    int m_LotteryScore = 0;
 };
 
 }

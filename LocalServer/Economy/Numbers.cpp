@@ -210,7 +210,7 @@ const EconomyNumbers& Numbers()
 
         // A player with one match in each half hour wins about every seventh lottery.
         .Lottery = {.Chance = 100, .ForAMatch = 120, .ForACard = 250,
-                    .Rivals = 10, .RivalsChances = 2, .Prizes = {1500, 800, 400}},
+                    .Rivals = 10, .RivalsChances = 2, .Prizes = {750, 400, 200}},
     };
     // clang-format on
     return numbers;

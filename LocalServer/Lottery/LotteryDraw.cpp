@@ -7,8 +7,6 @@
 #include "Lottery/LotteryTexts.h"
 #include "Tehran.h"
 
-#include <QRandomGenerator>
-
 using namespace OlvexApp;
 
 namespace LocalServer {
@@ -22,13 +20,13 @@ std::vector<LotteryPlayer> InventedPlayersIn(int lottery)
     return players;
 }
 
-std::vector<LotteryPlayer> DrawWinners(std::vector<LotteryPlayer> players)
+std::vector<LotteryPlayer> DrawWinners(std::vector<LotteryPlayer> players, QRandomGenerator& random)
 {
     std::vector<LotteryPlayer> winners;
     while (winners.size() < Numbers().Lottery.Prizes.size()) {
         int chances = 0;
         for (const LotteryPlayer& player : players) chances += player.Chances;
-        int drawn = QRandomGenerator::system()->bounded(chances);
+        int drawn = random.bounded(chances);
         const auto winner = std::ranges::find_if(
             players, [&](const LotteryPlayer& player) { return (drawn -= player.Chances) < 0; });
         winners.push_back(*winner);

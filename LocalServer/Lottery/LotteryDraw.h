@@ -2,7 +2,8 @@
 
 #include "Events/Lottery.h"
 
-#include <map>
+#include <QRandomGenerator>
+
 #include <vector>
 
 namespace LocalServer {
@@ -19,7 +20,7 @@ struct LotteryPlayer
 std::vector<LotteryPlayer> InventedPlayersIn(int lottery);
 
 /// Draws the winners, the first prize first. Nobody wins twice.
-std::vector<LotteryPlayer> DrawWinners(std::vector<LotteryPlayer> players);
+std::vector<LotteryPlayer> DrawWinners(std::vector<LotteryPlayer> players, QRandomGenerator& random);
 
 /// The result of a lottery, as players see it.
 OlvexApp::LotteryHistoryItem HistoryOf(int lottery, int participants,

@@ -57,7 +57,7 @@ void LotteryScheduler::Draw(int lottery, std::set<int> audience)
         players.push_back({account, m_Game.Players.Get(account).Username, score / Numbers().Lottery.Chance});
         audience.insert(account);
     }
-    const std::vector<LotteryPlayer> winners = DrawWinners(players);
+    const std::vector<LotteryPlayer> winners = DrawWinners(players, *QRandomGenerator::system());
     const LotteryHistoryItem result = HistoryOf(lottery, int(players.size()), winners);
     for (const int account : audience) TellResult(account, result);
     for (std::size_t place = 0; place < winners.size(); ++place)
