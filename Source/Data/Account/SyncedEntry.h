@@ -78,7 +78,7 @@ struct SyncedEntry
     using ApplyAnswer = std::function<Handler<>()>;
 
     SyncedEntryKey Key;
-    /// Asks the server. Changes nothing before the returned function is called.
+    /// Asks the server. Changes none of the data before the returned function is called.
     std::function<Task<ApplyAnswer>(std::stop_token)> Fetch;
     /// The stored data, to compare it before and after a fetch. Leaves out what changes by itself, such as a
     /// remaining time.

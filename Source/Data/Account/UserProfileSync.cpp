@@ -64,22 +64,33 @@ Task<> UserProfile::Update(ESyncedEntry entry, std::stop_token ct)
 
 // Who the player is
 
+/// A new token counts at once, even if the rest of the answer is outdated: the server may have forgotten the
+/// old token.
+static Task<std::shared_ptr<RestAPI::Auth::LoginResp>> FetchAccount(std::stop_token ct,
+                                                                    void (*setAuthorization)(const QString&))
+{
+    const auto answer = Present(co_await RestAPI::Auth::Login(std::move(ct)));
+    if (!answer->AccessToken.trimmed().isEmpty()) setAuthorization("Bearer " + answer->AccessToken);
+    co_return answer;
+}
+
 SyncedEntry UserProfile::AccountEntry()
 {
     const auto take = [this](const std::shared_ptr<RestAPI::Auth::LoginResp>& answer) -> Handler<> {
-        // Without an `AppChannel`, this is the first step of a login.
-        const auto setAuthorization = AppChannel ? &RenewAuthorization : &SetAuthorization;
-        if (Present(answer)->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
+        if (answer->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
             AppChannel ? EndRefusedLogin() : SetAuthorization({});
             throw Exception(QStringLiteral("The server doesn't know the player's token."));
         }
-        if (!answer->AccessToken.trimmed().isEmpty()) setAuthorization("Bearer " + answer->AccessToken);
         Name = answer->Username;
         UserInfo = *Present(answer->UserInfo);
         return [this] { EventHub<UsernameChangedEvent>::Publish({Name}); };
     };
-    return {ESyncedEntry::Account, FetchBy(&RestAPI::Auth::Login, take),
-            [this] { return SerializeUTF8(Name) + SerializeUTF8(UserInfo); }};
+    const auto fetch = [=, this](std::stop_token ct) {
+        // Without an `AppChannel`, this is the first step of a login.
+        const auto setAuthorization = AppChannel ? &RenewAuthorization : &SetAuthorization;
+        return WhenAnswered(FetchAccount(std::move(ct), setAuthorization), take);
+    };
+    return {ESyncedEntry::Account, fetch, [this] { return SerializeUTF8(Name) + SerializeUTF8(UserInfo); }};
 }
 
 SyncedEntry UserProfile::AvatarsEntry()

@@ -198,9 +198,15 @@ TEST_F(UserProfileUpkeepTest, ComesBackWithTheTokenThatTheServerHasRenewed)
     auto answer = ThisPlayer(Server).Login();
     answer.Status = ELoginStatus::AccessTokenRefreshed;
     answer.AccessToken = token;
-    Server.Plan({.Path = "/api/v1/auth/login", .Body = JsonHelper::Serialize(answer)});
+    const QString login = "/api/v1/auth/login";
+    const auto logins = Server.Requests(login).size();
+    Server.Plan({.Path = login, .DelayMilliseconds = 300, .Body = JsonHelper::Serialize(answer)});
     EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
-    WaitUntil([&] { return UserSession::Authorization() == "Bearer " + token; });
+    WaitUntil([&] { return Server.Requests(login).size() > logins; });
+    // Only the token of that answer counts then.
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
+    Rest();
+    EXPECT_EQ(UserSession::Authorization(), "Bearer " + token);
 
     Server.Stop();
     Database(Server.DatabaseFile()).Run("DELETE FROM Tokens WHERE rowid < (SELECT max(rowid) FROM Tokens)");
