@@ -225,6 +225,18 @@ TEST_F(RecyclingViewTest, GlidesOnWhenItsItemsChange)
     EXPECT_EQ(step(), 0) << "all of it is in sight";
 }
 
+TEST_F(RecyclingViewTest, StaysAtItsTopWhenItsItemsChangeBeyondIt)
+{
+    TestList* const list = MakeList("Text { height: 100 }");
+    list->Fill(1000);
+    Flick(200, 800);
+    StepFrames(10, 0.01);
+    EXPECT_LT(Place(list), -10);
+    list->Fill(1001);
+    StepFrames(100, 0.01);
+    EXPECT_EQ(Place(list), 0);
+}
+
 TEST_F(RecyclingViewTest, ShowsEachCellItsOwn)
 {
     TestList* const grid = MakeList("Text {}");

@@ -62,6 +62,8 @@ void RecyclingView::ReserveRows()
 void RecyclingView::ResetItems(int count, bool keepsEnd)
 {
     CancelUserAnimations();
+    // Content that is on its way back from beyond an end would glide far into the list.
+    if (ContentPlace() < 0 || ContentPlace() > ScrollLength()) Stop();
     const double fromEnd = Content()->height() - ContentPlace();
     for (Item& item : m_InSight) m_OutOfSight.push_back(item);
     m_InSight.clear();
