@@ -25,17 +25,19 @@ HttpAnswer IdempotencyStore::Answer(int accountId, const HttpRequest& request,
 {
     const QByteArray id = request.CallId();
     if (id.isEmpty()) return handle();
-    m_Database.Run("DELETE FROM AnswersByAge WHERE Account = ? AND Time < ?", accountId, OldestKept());
     QSqlQuery kept =
-        m_Database.Run("SELECT Body FROM AnswersByAge WHERE Account = ? AND Request = ?", accountId, id);
+        m_Database.Run("SELECT Body FROM AnswersByAge WHERE Account = ? AND Request = ? AND Time >= ?",
+                       accountId, id, OldestKept());
     if (kept.next()) return {.Body = kept.value(0).toByteArray()};
 
     const int before = m_Economies.ChangeCount();
     HttpAnswer answer = handle();
     // A refused call may run again.
-    if (answer.Status == 200 && m_Economies.ChangeCount() != before)
+    if (answer.Status == 200 && m_Economies.ChangeCount() != before) {
+        m_Database.Run("DELETE FROM AnswersByAge WHERE Account = ? AND Time < ?", accountId, OldestKept());
         m_Database.Run("INSERT INTO AnswersByAge VALUES (?, ?, ?, ?)", accountId, id,
                        qlonglong(TicksOf(m_Clock.Now())), answer.Body);
+    }
     return answer;
 }
 
