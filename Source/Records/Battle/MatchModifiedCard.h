@@ -31,6 +31,7 @@ BOOST_DESCRIBE_STRUCT(MatchSlotData, (), (Card))
 
 inline const MatchSlotData MatchSlotData::Empty;
 
+/// Nothing uses it yet.
 namespace MatchSlotUtil {
 
 bool IsSupportRow(EMatchSlot slot);

@@ -69,7 +69,7 @@ public:
     QQuickItem* FitTarget() const override;
 };
 
-/// Covers the game.
+/// Covers the game. Nothing uses it yet.
 class FullUIAreaFitter : public RectTransformFitterBase
 {
     Q_OBJECT
