@@ -83,7 +83,8 @@ HomeMenu {
     opensNext: [
         "GalleryMenu", "CardSetPurchasePopup", "VipRoadMenu",
         "ShopMenu", ...Array(6).fill(Qt.resolvedUrl("DailyReward.qml")),
-        "LevelRoadProfileMenu", ...Array(5).fill(Qt.resolvedUrl("LevelRow.qml")), ...Array(4).fill(Qt.resolvedUrl("LevelReward.qml"))
+        "LevelRoadProfileMenu", ...Array(5).fill(Qt.resolvedUrl("LevelRow.qml")), ...Array(4).fill(Qt.resolvedUrl("LevelReward.qml")),
+        ...Array(2).fill(Qt.resolvedUrl("ContestTile.qml"))
     ]
     battleButton: battle
     academyButton: academy
@@ -226,9 +227,10 @@ HomeMenu {
         Animator {
             AnimatorState {
                 loops: true
+                halfRate: true
                 Move {
                     target: ball; property: "rotation"
-                    to: 360; start: 2.6; end: 3.4; easing.type: Easing.InOutCubic
+                    to: 360; start: 1.9; end: 3.4; easing.type: Easing.InOutSine
                 }
             }
         }

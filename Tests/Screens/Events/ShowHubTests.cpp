@@ -249,8 +249,15 @@ TEST_F(ShowHubTest, RunningContestsComeFirstAndThenTheNewest)
     PromotionHubMenu::Open(false);
     StepFor(0.1);
     QStringList titles;
-    for (int place = 0; place < 4; ++place) titles << TileOf("Weekly", place)->property("title").toString();
+    std::set<QObject*> colors;
+    for (int place = 0; place < 4; ++place) {
+        const OlvexShowItemUI* const tile = TileOf("Weekly", place);
+        titles << tile->property("title").toString();
+        colors.insert(tile->property("colors").value<QObject*>());
+        EXPECT_EQ(tile->property("picture"), "Rewards/WorldCupWeeklyScore");
+    }
     EXPECT_THAT(titles, ElementsAre("0", "4", "-4", "-8"));
+    EXPECT_THAT(colors, SizeIs(3)) << "Contests look different.";
 }
 
 TEST_F(ShowHubTest, EachCampaignHasItsPlace)

@@ -19,7 +19,9 @@ void ContestTiles::UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> ev
         if (const auto known = before.extract(event->Id)) {
             tile = known.mapped();
         } else {
-            tile = Instantiate<OlvexShowItemUI>(m_Templates[event->Id % m_Templates.size()], m_ItemsRoot);
+            tile = Instantiate<OlvexShowItemUI>(m_ItemFile, m_ItemsRoot);
+            tile->setProperty("picture", m_Picture);
+            tile->setProperty("colors", QVariant::fromValue(m_Colors[event->Id % m_Colors.size()]));
             tile->Init(event);
         }
         if (last) tile->stackAfter(last);

@@ -3,8 +3,8 @@
 #include "Component.h"
 #include "Events/OlvexShowEvent.h"
 
-#include <QQmlComponent>
 #include <QQmlListProperty>
+#include <QUrl>
 
 #include <map>
 
@@ -19,8 +19,11 @@ class ContestTiles : public Component
     QML_ELEMENT
     /// An `EOlvexShowEventType`.
     Q_PROPERTY(int eventType MEMBER m_EventType)
-    /// Different looks of an `OlvexShowItemUI`. The contest's id selects one of them.
-    Q_PROPERTY(QQmlListProperty<QQmlComponent> templates READ Templates CONSTANT)
+    /// The template of an `OlvexShowItemUI` with the properties `picture` and `colors`.
+    Q_PROPERTY(QUrl itemFile MEMBER m_ItemFile)
+    Q_PROPERTY(QString picture MEMBER m_Picture)
+    /// The contest's id selects one of these `PlateColors`.
+    Q_PROPERTY(QQmlListProperty<QObject> colors READ Colors CONSTANT)
     /// The parent of the tiles.
     Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
 
@@ -29,10 +32,12 @@ public:
     void UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> events);
 
 private:
-    QQmlListProperty<QQmlComponent> Templates() { return {this, &m_Templates}; }
+    QQmlListProperty<QObject> Colors() { return {this, &m_Colors}; }
 
     int m_EventType = 0;
-    QList<QQmlComponent*> m_Templates;
+    QUrl m_ItemFile;
+    QString m_Picture;
+    QList<QObject*> m_Colors;
     QQuickItem* m_ItemsRoot = nullptr;
     /// By the contests' ids.
     std::map<int, OlvexShowItemUI*> m_Tiles;

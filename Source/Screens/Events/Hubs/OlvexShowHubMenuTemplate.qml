@@ -32,8 +32,6 @@ OlvexShowHubMenu {
             TextTranslator { textId: step.buttonTextId }
         }
     }
-    component WeeklyTile: ContestTile { picture: "Rewards/OlvexShowWeeklyScore" }
-    component SeasonalTile: ContestTile { picture: "Rewards/OlvexShowSeasonalScore" }
 
     anchors.fill: parent
     virtualLocation: 2
@@ -69,11 +67,9 @@ OlvexShowHubMenu {
                 height: weeks.height
                 eventType: 2
                 itemsRoot: weeks
-                templates: [
-                    Component { WeeklyTile { colors: Style.showFields[0] } },
-                    Component { WeeklyTile { colors: Style.showFields[1] } },
-                    Component { WeeklyTile { colors: Style.showFields[2] } }
-                ]
+                itemFile: Qt.resolvedUrl("ContestTile.qml")
+                picture: "Rewards/OlvexShowWeeklyScore"
+                colors: Style.showFields
                 Column { id: weeks; width: parent.width; spacing: Style.gap }
             }
             DraftEventTile { width: parent.width }
@@ -84,11 +80,9 @@ OlvexShowHubMenu {
                 height: seasons.height
                 eventType: 1
                 itemsRoot: seasons
-                templates: [
-                    Component { SeasonalTile { colors: Style.showFields[1] } },
-                    Component { SeasonalTile { colors: Style.showFields[2] } },
-                    Component { SeasonalTile { colors: Style.showFields[0] } }
-                ]
+                itemFile: Qt.resolvedUrl("ContestTile.qml")
+                picture: "Rewards/OlvexShowSeasonalScore"
+                colors: [Style.showFields[1], Style.showFields[2], Style.showFields[0]]
                 Column { id: seasons; width: parent.width; spacing: Style.gap }
             }
             HubLink { id: shop; objectName: "ShopTile"; colors: Style.redPlate; picture: "Shop"; textId: "lbl_partner_shop"; onClicked: menu.OpenDigiKalaURL() }

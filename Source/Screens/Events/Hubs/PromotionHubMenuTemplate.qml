@@ -47,11 +47,9 @@ PromotionHubMenu {
                 height: column.height
                 eventType: sheet.eventType
                 itemsRoot: column
-                templates: [
-                    Component { ContestTile { picture: sheet.picture; colors: Style.worldCupFields[0] } },
-                    Component { ContestTile { picture: sheet.picture; colors: Style.worldCupFields[1] } },
-                    Component { ContestTile { picture: sheet.picture; colors: Style.worldCupFields[2] } }
-                ]
+                itemFile: Qt.resolvedUrl("ContestTile.qml")
+                picture: sheet.picture
+                colors: Style.worldCupFields
                 Column { id: column; width: parent.width; spacing: Style.gap }
             }
             CampaignTile { id: first; variation: 10 }
