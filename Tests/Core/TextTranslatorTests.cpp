@@ -102,6 +102,16 @@ TEST_F(TextOnScreenTest, ATranslatedTextFollowsTheLanguage)
     EXPECT_EQ(Shown(text), "نعم");
 }
 
+TEST_F(TextOnScreenTest, APrewarmedTextIsTranslatedBeforeItIsSeen)
+{
+    QQuickItem* const text = Show("RtlText { visible: false; TextTranslator { textId: 'lbl_yes' } }");
+    EXPECT_EQ(Shown(text), "آره");
+    Texts.SetLanguage(ELanguage::Arabic);
+    SetActive(text, true);
+    EXPECT_EQ(Shown(text), "نعم");
+    Texts.SetLanguage(ELanguage::Persian);
+}
+
 TEST_F(TextOnScreenTest, ATranslatedTextFollowsItsId)
 {
     QQuickItem* const text = Show(

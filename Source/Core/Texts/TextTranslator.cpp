@@ -20,6 +20,13 @@ static void Align(QQuickItem* text, bool toTheRight)
     if (!isSet(side)) set(toTheRight ? Qt::AlignLeft : Qt::AlignRight);
 }
 
+/// Prewarmed texts are laid out before their screen opens.
+void TextTranslator::componentComplete()
+{
+    Behaviour::componentComplete();
+    UpdateText(Localization::Instance()->Language());
+}
+
 void TextTranslator::OnCreated()
 {
     EventHub<LanguageChanged>::Subscribe({this, &TextTranslator::OnLanguageChanged});

@@ -30,6 +30,7 @@ public:
     void UpdateText(ELanguage language);
 
 protected:
+    void componentComplete() override;
     void OnCreated() override;
     void OnDestroyed() override;
 
