@@ -34,7 +34,8 @@ public:
           m_Owner(owner)
     {}
     // Qt can't discard an unfinished object, so `Take` completes it first.
-    ~Object() override { Destroy(Take()); }
+    // Deleted at once, so that the turn counts the time. An object that nobody took has no hooks to run.
+    ~Object() override { delete Take(); }
 
     /// Finishes it at once.
     QQuickItem* Take()
@@ -193,6 +194,8 @@ void PrewarmedObjects::BeginNext()
 QQuickItem* PrewarmedObjects::Take(const QUrl& objectTemplate)
 {
     if (!s_Instance) return nullptr;
+    // Something opens: neither the next objects nor the end of the old ones may delay it.
+    IdleDetector::ReportMotion();
     if (objectTemplate == s_Instance->m_Expected) s_Instance->m_Expected.clear();
     std::vector<std::unique_ptr<Object>>& objects = s_Instance->m_Objects;
     const auto found = std::ranges::find_if(

@@ -318,6 +318,7 @@ TEST_F(PrewarmedObjectsTest, LiveFromTheirUseLikeNewOnes)
         PrewarmedObjects::PrewarmParts({});
         EXPECT_EQ(Open(), calls) << turns;
         EXPECT_THAT(Prewarmed->childItems(), IsEmpty());
+        Frames::Step(1);
     }
     EXPECT_THAT(turns, AllOf(Gt(2), Lt(20)));
 }
@@ -336,6 +337,13 @@ TEST_F(PrewarmedObjectsTest, AreMadeInIdleMomentsAndForgottenWithTheirPlayer)
     makeAll();
     EXPECT_THAT(Prewarmed->childItems(), IsEmpty());
 
+    Frames::Step(1);
+    makeAll();
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(2));
+
+    Destroy(PrewarmedObjects::Take(Template));
+    makeAll();
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(1)) << "the next one would delay what opens now";
     Frames::Step(1);
     makeAll();
     EXPECT_THAT(Prewarmed->childItems(), SizeIs(2));
