@@ -107,13 +107,18 @@ void GoHome(PlayedGame& game)
     } while (game.Manager->PopupCount() > 0);
 }
 
-/// Waits as long as a finger lies on the button. The game begins to make the screen meanwhile.
-void BeginTap(const QString& screen)
+/// Waits as long as a finger lies on a button. The game makes only what that opens meanwhile.
+void HoldFinger()
 {
     constexpr double tap = 0.08;
-    PlayedGame& game = PlayedGame::Get();
-    game.Manager->Expect(screen);
-    Settle(game, tap);
+    IdleDetector::ReportMotion();
+    Settle(PlayedGame::Get(), tap);
+}
+
+void BeginTap(const QString& screen)
+{
+    UIManager::Instance()->Expect(screen);
+    HoldFinger();
 }
 
 void TapAtHome(const QString& screen)
@@ -411,6 +416,7 @@ FrameCost Open(PlayedGame& game, const Opening& opening)
     FrameProfiler profiler(*qmlEngine(game.Manager), compare);
     profiler.Follow(*game.Manager->window());
     opening.Prepare(game);
+    HoldFinger();
     longest = {};
     opening.Open();
     if (opening.IsOver)

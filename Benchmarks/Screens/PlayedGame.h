@@ -7,6 +7,7 @@
 #include "Manager/UIManager.h"
 #include "Storage/UserPref.h"
 #include "TestServer.h"
+#include "Texts/Localization.h"
 
 #include <QCoreApplication>
 #include <QElapsedTimer>
@@ -89,6 +90,8 @@ private:
         QObject::connect(&m_Window, &QQuickWindow::frameSwapped, &m_Window, [this] { ++m_Frames; });
         m_Window.show();
         DrawFrame();
+        const Task<> texts = Localization::Instance()->LoadTranslations();
+        DrawUntil([&] { return texts.IsDone(); });
     }
 
     static inline std::unique_ptr<PlayedGame> s_Game;
