@@ -55,6 +55,7 @@ public:
         m_Window.update(); // or a picture at rest would never be drawn
         DrawUntil([&] { return m_Frames >= next; });
     }
+    int DrawnFrames() const { return m_Frames; }
     void Open(const QString& menu)
     {
         Manager->SetMenu(menu, false);

@@ -72,9 +72,11 @@ static void HomeFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
+    const int before = game.DrawnFrames();
     MeasureFrames(state, game);
+    state.counters["drawn in 10 s"] = game.DrawnFrames() - before;
 }
-BENCHMARK(HomeFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+BENCHMARK(HomeFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(600);
 
 /// The longest frame while the friends' window opens and fills, with that many friends.
 static void FriendsOpening(benchmark::State& state)
