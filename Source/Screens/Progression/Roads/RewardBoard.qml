@@ -79,7 +79,7 @@ RewardView {
                     wrapMode: Text.NoWrap
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 24
-                    text: reward.unlockLabel
+                    text: reward.locked ? reward.unlockLabel : ""
                     color: Style.quietText
                     font.pixelSize: Style.smallSize
                 }
