@@ -126,8 +126,10 @@ TEST_F(RedeemTest, GivesALostAnswerAgainAndLeadsNowhereMeanwhile)
     Answer(DialogPopup::Confirm);
     WaitUntilDone();
     EXPECT_EQ(Field()->Text(), code);
+    WaitUntil([this] { return m_Player->Economy->VipRoad->UserLevel > 1; });
     Tap("redeemButton");
     Watch();
+    WaitUntil([] { return Popup<VipLevelUpPopup>(); });
     WaitUntilDone();
 }
 

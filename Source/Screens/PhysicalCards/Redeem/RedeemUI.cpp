@@ -131,7 +131,9 @@ Task<> RedeemUI::Redeem(QVector3D pos)
         DialogPopup::Error(Translate(QStringLiteral("err_redeem_invalid")));
         co_return;
     }
+    if (!m_LevelBefore) m_LevelBefore = m_Player->Economy->VipRoad->UserLevel;
     const auto worth = RestAPI::Present(co_await Ask(code));
+    const int levelBefore = *std::exchange(m_LevelBefore, {});
     if (worth->Status != RedeemResp::EStatus::Success) {
         Refuse(worth->Status);
         co_return;
@@ -143,7 +145,6 @@ Task<> RedeemUI::Redeem(QVector3D pos)
     const Task<bool> show = Show(*worth, cards);
     Report("Success");
 
-    const int levelBefore = m_Player->Economy->VipRoad->UserLevel;
     const bool areRewardsKnown = co_await FetchRewards();
     EventHub<RedeemSucceedEvent>::Publish({cards});
     const bool wasSeen = co_await show;
@@ -160,6 +161,7 @@ Task<std::shared_ptr<RestAPI::Cards::RedeemResp>> RedeemUI::Ask(QString code)
     try {
         co_await m_Progress->WaitForTaskWithAnimation(answer);
     } catch (const HttpRequestException& failure) {
+        if (failure.RequestResult() == EWebRequestResult::ProtocolError) m_LevelBefore.reset();
         DialogPopup::Error(failure.ResponseCode() == 400 ? Translate(QStringLiteral("err_redeem_invalid"))
                                                          : failure.ErrorMessage);
         Report("Error");

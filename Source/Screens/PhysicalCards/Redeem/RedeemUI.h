@@ -67,6 +67,9 @@ private:
     /// Keeps the profile alive until the page is destroyed, also after a logout.
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     bool m_IsRedeeming = false;
+    /// The VIP level before the first try to redeem a code, until the server has answered one. If an answer
+    /// is lost, the `Refresher` may load the new level before the next try.
+    std::optional<int> m_LevelBefore;
     /// The shows in which redeemed cards appear. Preloaded, so that none has to wait for its sound.
     std::vector<std::shared_ptr<const RedeemFeedbackAssets>> m_Shows;
 };
