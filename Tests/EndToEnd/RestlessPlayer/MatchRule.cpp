@@ -1,6 +1,7 @@
 #include "MatchRule.h"
 
 #include "Account/UserProfile.h"
+#include "Dialogs/DialogPopup.h"
 #include "EnumNames.h"
 #include "Frames.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
@@ -24,7 +25,26 @@ const QString& MatchRule::Check(bool isTroubled)
     else
         m_AgreedAt = Frames::Time();
     if (Frames::Time() - m_AgreedAt > LongestDifference) m_Fault = m_Difference;
+    CheckPopups();
     return m_Fault;
+}
+
+/// A match may have dialogs, and popups of its own, such as `BattleIntroPopup`.
+static bool MayCoverMatch(const Popup* popup)
+{
+    return dynamic_cast<const DialogPopup*>(popup) || popup->objectName().startsWith("Battle");
+}
+
+void MatchRule::CheckPopups()
+{
+    const UIManager& manager = *UIManager::Instance();
+    const auto covers = [](const Popup* popup) { return !MayCoverMatch(popup); };
+    const auto found = manager.FindPopups(covers);
+    const Menu* const screen = manager.CurrentMenu();
+    const bool isInMatch = screen && (screen->objectName() == "MatchMakingMenu" || manager.IsInBattle());
+    if (isInMatch && !found.empty())
+        m_Fault =
+            QStringLiteral("The %1 covers the %2.").arg(found.front()->objectName(), screen->objectName());
 }
 
 /// The player may still look at a result when the server has forgotten the battle.

@@ -6,15 +6,17 @@
 
 namespace OlvexApp {
 
-/// Checks that server and screen agree whether the player searches or plays, whenever the game is at rest.
+/// Checks that nothing covers a match or its search. Whenever the game is at rest, also checks that server
+/// and screen agree whether the player searches or plays.
 class MatchRule : public Mortal
 {
 public:
-    /// Call it once a second. Returns a difference that has lasted for more than 20 seconds, or nothing. With
-    /// `isTroubled`, as after a broken connection, differences don't count.
+    /// Call it once a second. Returns what lies above a match, a difference that has lasted for more than 20
+    /// seconds, or nothing. With `isTroubled`, as after a broken connection, differences don't count.
     const QString& Check(bool isTroubled);
 
 private:
+    void CheckPopups();
     Task<> Compare();
 
     double m_AgreedAt = 0;
