@@ -121,9 +121,15 @@ TEST_F(HomeTest, AsksAboutEveryFriendWhoWaits)
         Popup<DialogPopup>()->CloseWithResult(DialogPopup::No);
         WaitUntil([this] { return m_Player->BattleMakerChannel->Challengers().empty(); });
     };
-    for (const char* const news : {"LevelUpPopup", "WonPrizePopup"}) {
+    const auto openNews = [this](const char* news) -> OlvexApp::Popup* {
+        if (const QString name = news; name != "release note") return UIManager::Instance()->OpenPopup(name);
+        Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "A new stadium!");
+        HomeMenu::Instance()->UpdateView();
+        return Dialog();
+    };
+    for (const char* const news : {"LevelUpPopup", "ArenaLevelUpPopup", "WonPrizePopup", "release note"}) {
         SCOPED_TRACE(news);
-        OlvexApp::Popup* const popup = UIManager::Instance()->OpenPopup(news);
+        OlvexApp::Popup* const popup = openNews(news);
         Challenge(7);
         Challenge(8);
         StepFor(1);

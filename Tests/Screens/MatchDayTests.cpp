@@ -2,6 +2,7 @@
 
 #include "Home/HomeMenu.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Messages/Messenger.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Networking/RestAPI/Roads.h"
 #include "Networking/RestAPI/User.h"
@@ -144,6 +145,28 @@ TEST_F(MatchDayTest, LeavesAQuestionForAChallenge)
     Question("battle_has_no_reward_prompt_title");
 }
 
+TEST_F(MatchDayTest, PlaysWithTheFirstOfTwoFriendsAndDeclinesTheOther)
+{
+    const LocalServer::TestPlayer omid(Server, "another-phone"), leila(Server, "third-phone");
+    LocalServer::RawHubClient omidsLine(Server, "/battle", omid), leilasLine(Server, "/battle", leila);
+    for (const auto& [account, line] : {std::pair(&omid, &omidsLine), {&leila, &leilasLine}}) {
+        Server.MakeFriends(m_Player->Id(), account->Id);
+        line->SendCall("RequestFriendlyMatch", m_Player->Id());
+        const auto& challengers = m_Player->BattleMakerChannel->Challengers();
+        WaitUntil([&, id = account->Id] { return std::ranges::count(challengers, id) > 0; });
+    }
+    Server.PlanCall(
+        {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 2'000, .ActsAtOnce = true});
+    Question("title_friendly_match_requested")->CloseWithResult(DialogPopup::Yes);
+    Frames::Step(0);
+    Question("title_friendly_match_requested")->CloseWithResult(DialogPopup::Yes);
+    StepFor(0.5);
+    EXPECT_EQ(Menu(), "HomeMenu") << "the server hasn't answered yet";
+    EXPECT_EQ(leilasLine.WaitForMessage<int>("FriendlyMatchDeclined"), m_Player->Id());
+    EXPECT_FALSE(omidsLine.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId.isNull());
+    WaitUntil(&IsInBattle);
+}
+
 TEST_F(MatchDayTest, StaysInTheSearchWhileTheLastMatchIsCounted)
 {
     Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)});
@@ -203,6 +226,25 @@ TEST_F(MatchDayTest, AsksAboutAChallengeBehindTheFullChest)
     EXPECT_FALSE(Popup<DialogPopup>());
     Popup<IdleRewardPopup>()->Close();
     Question("title_friendly_match_requested");
+}
+
+TEST_F(MatchDayTest, AsksAboutAChallengeWhateverHasFailed)
+{
+    Server.Write(m_Player->Id(), int(EMessageContentType::SeasonReset), R"({"minimumScore": 0})");
+    ResultOf(Messenger::Reload(m_Player));
+    Server.Plan({.Path = "/api/v1/messenger/message/get-range", .Status = 500});
+    const TaskSource<std::shared_ptr<ProfileStatsDTO>> stats;
+    stats.SetError(Exception("There are none."));
+    const MatchResultData battle{.FetchProfileStats = stats.GetTask()};
+    for (const auto& failing : {std::optional<MatchResultData>(), {battle}}) {
+        SCOPED_TRACE(failing ? "the battle's result" : "the season's message");
+        UIManager::Instance()->SetMenu("BattleMenu", false);
+        Server.Push("/battle", "FriendlyMatchRequested", "[7]");
+        WaitUntil([this] { return !m_Player->BattleMakerChannel->Challengers().empty(); });
+        LandingChain::ReturnFromBattle(false, failing);
+        Question("title_friendly_match_requested")->CloseWithResult(DialogPopup::No);
+        WaitUntil([this] { return m_Player->BattleMakerChannel->Challengers().empty(); });
+    }
 }
 
 TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)

@@ -1,5 +1,6 @@
 #include "CameraPermission.h"
 #include "CameraRoll.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/HomeMenu.h"
 #include "Home/Landing/LandingChain.h"
@@ -7,6 +8,8 @@
 #include "Networking/RemoteConfig.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "Progression/Claims/WonPrizePopup.h"
+#include "Progression/LevelUpPopup.h"
+#include "Progression/Vip/VipRoadMenu.h"
 #include "RawHubClient.h"
 #include "Sound/SoundManager.h"
 #include "Tutorial/TutorialTest.h"
@@ -147,9 +150,74 @@ TEST_F(MatchBehindTheCameraTest, OpensNoViewerWhenThePlayerHasLeft)
     ExpectMatch();
 }
 
+// What the player does meanwhile
+
+class LevelOnItsWayTest : public MatchOnItsWayTest
+{
+protected:
+    /// Buys a pack that brings a new level. When it returns, only the player's closing the pack is missing.
+    void OpenPackWithLevel()
+    {
+        UserEconomy& economy = *m_Player->Economy;
+        Gift gift{.UserId = m_Player->Id(), .Resources = {{EResourceType::Gem, 200}}};
+        for (const auto& [card, isOwned] : economy.CardSets[1]->CardsOwnershipStatus)
+            if (!isOwned && gift.NextCards.size() < 12) gift.NextCards.push_back(card);
+        Server.Give(gift);
+        ResultOf(economy.ResetWallet());
+        FireAndForget(economy.BuyCardSet(economy.CardSets[0], false, true, {}));
+        WaitUntil([&] { return economy.LevelRoad->UserLevel == 2 && m_Player->IsQuiet(); });
+        // The price has left the screen.
+        StepFor(3);
+    }
+    static bool IsLevelShown() { return Popup<LevelUpPopup>(); }
+};
+
+TEST_F(LevelOnItsWayTest, IsCelebratedAfterTheMatchIfItComesDuringTheSearch)
+{
+    AskForMatch();
+    OpenPackWithLevel();
+    LetTheServerAnswer();
+    ExpectMatch();
+    EXPECT_FALSE(IsLevelShown());
+    LandingChain::ReturnFromBattle(false, {});
+    WaitUntil(&IsLevelShown);
+}
+
+class CodeOnItsWayTest : public MatchOnItsWayTest
+{
+protected:
+    CodeOnItsWayTest()
+    {
+        AskForMatch();
+        m_Player->UserInfo.PhoneNumber = "09120000000";
+        auto* const page = VipRoadMenu::Open(false)->property("redeemUI").value<RedeemUI*>();
+        StepFor(0.5);
+        page->property("redeemField").value<InputField*>()->SetText("ABCDEFGHKL");
+        page->property("redeemButton").value<BaseButton*>()->Press();
+        StepFor(1);
+        EXPECT_FALSE(IsSent());
+    }
+    bool IsSent() { return !Server.Requests("/api/v1/cards/redeem").empty(); }
+};
+
+TEST_F(CodeOnItsWayTest, IsStillUnusedAfterTheMatch)
+{
+    LetTheServerAnswer();
+    ExpectMatch();
+    StepFor(1);
+    EXPECT_FALSE(IsSent());
+}
+
+TEST_F(CodeOnItsWayTest, IsRedeemedWhenThereIsNoMatch)
+{
+    Server.PlanCall({.Hub = "/battle", .Method = "Request", .Result = RawJson(R"({"status": 10})")});
+    LetTheServerAnswer();
+    WaitUntil([this] { return IsSent(); });
+}
+
 // News on the home screen
 
-class MatchBeforeTheNewsTest : public MatchOnItsWayTest
+class MatchBeforeTheNewsTest : public LevelOnItsWayTest
 {
 protected:
     MatchBeforeTheNewsTest()
@@ -172,10 +240,27 @@ protected:
 
 TEST_F(MatchBeforeTheNewsTest, KeepsThemForTheNextLanding)
 {
+    Server.Push("/battle", "FriendlyMatchRequested", "[7]");
+    WaitUntil([this] { return !m_Player->BattleMakerChannel->Challengers().empty(); });
+    OpenPackWithLevel();
+    UIManager::Instance()->ClosePopup<CardSetOpeningPopup>();
+    UIManager::Instance()->SetMenu("OlvexShowHubMenu", true);
+    StepFor(5);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     LetTheServerAnswer();
     ExpectMatch();
+
     LandingChain::ReturnFromBattle(false, {});
+    WaitUntil(&IsLevelShown);
+    UIManager::Instance()->ClosePopup<LevelUpPopup>();
     WaitUntil(&IsPrizeShown);
+    UIManager::Instance()->ClosePopup<WonPrizePopup>();
+    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_requested"));
+    Answer(DialogPopup::No);
+    UIManager::Instance()->SetMenu("TrophyRoadMenu", false);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    StepFor(5);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "each comes once";
 }
 
 TEST_F(MatchBeforeTheNewsTest, TellsThemWhenThereIsNoMatch)

@@ -10,6 +10,7 @@
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
@@ -181,14 +182,18 @@ void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event
 static bool IsImportant(const Popup* popup)
 {
     static const QStringList names{"RewardsPagePopup", "SeasonalResetPopup", "CardSetOpeningPopup",
-                                   "LevelUpPopup", "WonPrizePopup"};
-    return names.contains(popup->objectName());
+                                   "LevelUpPopup",     "ArenaLevelUpPopup",  "WonPrizePopup"};
+    const auto* const dialog = dynamic_cast<const DialogPopup*>(popup);
+    return names.contains(popup->objectName()) ||
+           (dialog && dialog->DialogType() == LandingChain::ReleaseNote);
 }
 
 Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
 {
     m_Challengers.insert(friendId);
-    const auto isFree = [] { return UIManager::Instance()->FindPopups(&IsImportant).empty(); };
+    const auto isFree = [] {
+        return !MatchmakingSync::MayMatchBegin() && UIManager::Instance()->FindPopups(&IsImportant).empty();
+    };
     while (!isFree()) {
         co_await TaskHelper::Until(isFree);
         co_await TaskHelper::Yield(2);
@@ -205,7 +210,8 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     const auto answer = co_await DialogPopup::YesOrNo(
         Translate(QStringLiteral("title_friendly_match_requested")), text, {}, QuestionAbout(friendId));
     m_Challengers.erase(friendId);
-    if (answer == DialogPopup::Yes) {
+    // The player may have said yes to another friend, who comes first.
+    if (answer == DialogPopup::Yes && !MatchMakingMenu::IsRequesting()) {
         co_await MatchMakingMenu::RequestMatch([=] { return channel->AcceptFriendlyMatch(friendId); }, {},
                                                friendId);
     } else if (answer || isPending()) {

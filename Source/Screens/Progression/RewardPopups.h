@@ -3,11 +3,11 @@
 #include "Autoload.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Economy/IRewardPopups.h"
+#include "Home/Landing/LandingChain.h"
 #include "Messages/ISeasonalResetPopup.h"
 #include "Progression/Claims/InstantRewardPopup.h"
 #include "Progression/Claims/SeasonalResetPopup.h"
 #include "Progression/Claims/SingleCardRewardPopup.h"
-#include "Progression/LevelUpPopup.h"
 #include "Progression/Roads/ArenaLevelUpPopup.h"
 
 namespace OlvexApp {
@@ -40,7 +40,11 @@ public:
     {
         return CardSetOpeningPopup::OpenAsync(*pack, std::move(result));
     }
-    Task<> ShowLevelUp(int level) override { return LevelUpPopup::Open(level); }
+    Task<> ShowLevelUp(int level) override
+    {
+        const auto landing = LandingChain::Current();
+        return landing ? landing->ShowLevelUp(level) : Task<>();
+    }
     Task<> Show(int trophies) override { co_await SeasonalResetPopup::Open(trophies); }
     Task<> ShowArenaLevelUp(int trophiesBefore, int trophies) override
     {

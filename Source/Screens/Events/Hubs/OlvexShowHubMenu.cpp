@@ -5,6 +5,7 @@
 #include "Events/Partners/LinkFilimoPopup.h"
 #include "Events/Partners/PartnerSites.h"
 #include "Home/HomeMenu.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Progression/Claims/WonPrizePopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Texts/StringHelper.h"
@@ -20,7 +21,7 @@ bool OlvexShowHubMenu::TryOpenEventWinner()
 {
     const auto player = UserProfile::Current();
     const auto model = player ? player->Economy->OlvexShowEventViewModel : nullptr;
-    if (!model) return false;
+    if (!model || MatchmakingSync::MayMatchBegin()) return false;
     for (const auto& [eventId, result] : model->Winners) {
         const auto own = std::ranges::find(result->Winners, player->Id(),
                                            [](const auto& winner) { return winner->UserId; });

@@ -10,6 +10,8 @@
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
+#include "Home/Matchmaking/IBattleMenu.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Home/Matchmaking/MatchmakingSync.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
@@ -19,6 +21,7 @@
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferHelper.h"
 #include "Progression/Idle/IdleRewardPopup.h"
+#include "Progression/LevelUpPopup.h"
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
@@ -75,11 +78,18 @@ static Task<bool> WaitForTurn(QPointer<Menu> landing)
 Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                               Handler<> additionalFeedback)
 {
-    const auto outcome = co_await HandleLastBattleResult(landing, battleRewardSource);
-    if (outcome == EMatchResult::Opponent) {
-        if (co_await WaitForTurn(landing)) PromoteOfferAfterLosses();
+    bool hasPopup = false;
+    try {
+        const auto outcome = co_await HandleLastBattleResult(landing, battleRewardSource);
+        if (outcome == EMatchResult::Opponent && co_await WaitForTurn(landing)) PromoteOfferAfterLosses();
+        hasPopup = co_await OpenAnnouncements({landing, outcome == EMatchResult::Self});
+    } catch (const Exception& failure) {
+        // A friend who waits is asked about all the same.
+        Log::Exception(failure);
     }
-    co_await OpenAnnouncements(landing, outcome == EMatchResult::Self, additionalFeedback);
+    const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
+    if (hasPopup) co_await TaskHelper::Until(isRead);
+    if (co_await WaitForTurn(landing) && !TutorialFlags::Running) additionalFeedback();
 }
 
 // What the battle has brought
@@ -142,16 +152,9 @@ Task<> LandingChain::ShowTrophies(QPointer<Menu> landing, MatchResultData data,
     if (levelOf(trophies) > levelOf(prediction.CurrentTrophy)) {
         const int before = m_NewArena ? m_NewArena->TrophiesBefore : prediction.CurrentTrophy;
         m_NewArena = {before, trophies};
-        co_await ShowNewArena(landing);
+        if (co_await WaitForTurn(landing)) co_await ShowNewArena({landing});
     }
     if (data.FetchTrophyRoad) co_await *data.FetchTrophyRoad;
-}
-
-/// If the player is on the way into the next match, the arena is shown on the next landing.
-Task<> LandingChain::ShowNewArena(QPointer<Menu> landing)
-{
-    const auto arena = co_await WaitForTurn(landing) ? std::exchange(m_NewArena, {}) : std::nullopt;
-    if (arena) co_await IRewardPopups::Get().ShowArenaLevelUp(arena->TrophiesBefore, arena->Trophies);
 }
 
 Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
@@ -175,58 +178,57 @@ void LandingChain::PromoteOfferAfterLosses()
 
 // Announcements
 
-Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle,
-                                       Handler<> additionalFeedback)
+/// Ends with true when the player still has something to read.
+Task<bool> LandingChain::OpenAnnouncements(Landing landing)
 {
-    if (TutorialFlags::Running || !UIManager::Instance()) co_return;
+    if (TutorialFlags::Running || !UIManager::Instance()) co_return false;
     co_await WaitForScreen(*UIManager::Instance());
     // After a cancelled search, the landing screen is shown before it is the current one.
-    co_await TaskHelper::Until([=] { return IsAt(landing) || !landing || !landing->IsActive(); });
-    if (!IsAt(landing)) co_return;
-    const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
-    if (co_await ShowNews(landing, justWonBattle)) co_await TaskHelper::Until(isRead);
-    if (co_await WaitForTurn(landing)) additionalFeedback();
+    co_await TaskHelper::Until(
+        [screen = landing.Screen] { return IsAt(screen) || !screen || !screen->IsActive(); });
+    co_return co_await ShowNews(landing);
 }
 
-/// Ends with true when the player still has something to read.
-Task<bool> LandingChain::ShowNews(QPointer<Menu> landing, bool justWonBattle)
+Task<bool> LandingChain::ShowNews(Landing landing)
 {
-    co_await ShowNewArena(landing);
-    if (!co_await WaitForTurn(landing)) co_return false;
-    if (justWonBattle && (co_await ShowTrophyRoad() || !co_await WaitForTurn(landing))) co_return false;
-    co_await ShowReleaseNote();
-    if (!co_await WaitForTurn(landing)) co_return false;
-    if (!co_await RewardsPagePopup::TryOpenRewardPages()) co_return true;
-    if (!co_await WaitForTurn(landing)) co_return false;
-    co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore,
-                                                  [landing] { return WaitForTurn(landing); });
-    if (!co_await WaitForTurn(landing)) co_return false;
-
-    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner())
-        co_return true;
-    int lottery = -1;
-    if (RemoteConfig::FeatureFlag::IsLotteryEnabled() &&
-        LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {
-        LotteryMenu::Open(lottery, true);
-        co_return false;
-    }
-    if (RateUsPopup::ShouldShow(justWonBattle)) {
-        if (!co_await RateUsPopup::Open()) co_return true;
-        if (!co_await WaitForTurn(landing)) co_return false;
-    }
-    static bool s_HasPromotedOffer = false;
-    if (IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled() && !s_HasPromotedOffer) {
-        s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
-        if (s_HasPromotedOffer) co_return true;
-    }
-    co_return IdleRewardPopup::OpenWhenFull();
+    static constexpr std::array steps{
+        &LandingChain::ShowNewArena,    &LandingChain::ShowNewLevel,    &LandingChain::ShowTrophyRoad,
+        &LandingChain::ShowReleaseNote, &LandingChain::ShowRewardPages, &LandingChain::ShowMessages,
+        &LandingChain::ShowPrize,       &LandingChain::ShowWonLottery,  &LandingChain::AskForRating,
+        &LandingChain::PromoteOffer,    &LandingChain::ShowFullChest};
+    for (const auto step : steps)
+        if (!co_await WaitForTurn(landing.Screen) || co_await (this->*step)(landing)) co_return true;
+    co_return false;
 }
 
-Task<bool> LandingChain::ShowTrophyRoad()
+Task<bool> LandingChain::ShowNewArena(Landing)
+{
+    if (const auto arena = std::exchange(m_NewArena, {}))
+        co_await IRewardPopups::Get().ShowArenaLevelUp(arena->TrophiesBefore, arena->Trophies);
+    co_return false;
+}
+
+Task<> LandingChain::ShowLevelUp(int level)
+{
+    co_await TaskHelper::Until([] { return !MatchmakingSync::MayMatchBegin(); });
+    const Menu* const screen = UIManager::Instance()->CurrentMenu();
+    if (dynamic_cast<const MatchMakingMenu*>(screen) || dynamic_cast<const IBattleMenu*>(screen))
+        m_NewLevel = level;
+    else
+        co_await LevelUpPopup::Open(level);
+}
+
+Task<bool> LandingChain::ShowNewLevel(Landing)
+{
+    if (const auto level = std::exchange(m_NewLevel, {})) co_await LevelUpPopup::Open(*level);
+    co_return false;
+}
+
+Task<bool> LandingChain::ShowTrophyRoad(Landing landing)
 {
     UserEconomy& economy = *m_Player->Economy;
     const int score = economy.GetTrophyLastClaimableRewardScore();
-    if (score <= economy.TrophyLastSeenClaimableRewardScore) co_return false;
+    if (!landing.JustWonBattle || score <= economy.TrophyLastSeenClaimableRewardScore) co_return false;
     {
         const InteractionBlock block;
         co_await TaskHelper::Delay(1);
@@ -236,12 +238,57 @@ Task<bool> LandingChain::ShowTrophyRoad()
     co_return true;
 }
 
-Task<> LandingChain::ShowReleaseNote()
+Task<bool> LandingChain::ShowReleaseNote(Landing)
 {
     const QString note = Storage::UserPref::GetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT);
-    if (note.trimmed().isEmpty()) co_return;
+    if (note.trimmed().isEmpty()) co_return false;
     Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, {});
-    co_await DialogPopup::Info(StringHelper::Translate(QStringLiteral("lbl_release_note")), note);
+    co_await DialogPopup::Info(StringHelper::Translate(QStringLiteral("lbl_release_note")), note, {},
+                               ReleaseNote);
+    co_return false;
 }
+
+Task<bool> LandingChain::ShowRewardPages(Landing)
+{
+    co_return !co_await RewardsPagePopup::TryOpenRewardPages();
+}
+
+Task<bool> LandingChain::ShowMessages(Landing landing)
+{
+    co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore,
+                                                  [=] { return WaitForTurn(landing.Screen); });
+    co_return false;
+}
+
+Task<bool> LandingChain::ShowPrize(Landing)
+{
+    co_return RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner();
+}
+
+Task<bool> LandingChain::ShowWonLottery(Landing)
+{
+    int lottery = -1;
+    if (!RemoteConfig::FeatureFlag::IsLotteryEnabled() ||
+        !LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery))
+        co_return false;
+    LotteryMenu::Open(lottery, true);
+    co_return true;
+}
+
+Task<bool> LandingChain::AskForRating(Landing landing)
+{
+    co_return RateUsPopup::ShouldShow(landing.JustWonBattle) && !co_await RateUsPopup::Open();
+}
+
+Task<bool> LandingChain::PromoteOffer(Landing)
+{
+    static bool s_HasPromotedOffer = false;
+    if (s_HasPromotedOffer || !IsCurrent(HomeMenuName) || !RemoteConfig::FeatureFlag::IsOfferEnabled())
+        co_return false;
+    s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
+    co_return s_HasPromotedOffer;
+}
+
+Task<bool> LandingChain::ShowFullChest(Landing) { co_return IdleRewardPopup::OpenWhenFull(); }
 
 }

@@ -30,19 +30,43 @@ public:
     Task<> OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                     Handler<> additionalFeedback = {});
 
+    /// Celebrates a new level, and ends when the player has closed that. During a search or a battle it ends
+    /// at once: the next landing celebrates the level.
+    Task<> ShowLevelUp(int level);
+
+    /// The `DialogType` of the release note.
+    static constexpr char ReleaseNote[] = "ReleaseNote";
+
 private:
     friend class LandingService;
 
     /// None when no battle has ended.
     Task<std::optional<EMatchResult>> HandleLastBattleResult(QPointer<Menu> landing, QVector3D source);
     Task<> ShowTrophies(QPointer<Menu> landing, MatchResultData data, MatchRewardPredictionDTO prediction);
-    Task<> ShowNewArena(QPointer<Menu> landing);
     Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
-    Task<> OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle, Handler<> additionalFeedback);
-    Task<bool> ShowNews(QPointer<Menu> landing, bool justWonBattle);
-    Task<bool> ShowTrophyRoad();
-    Task<> ShowReleaseNote();
     void PromoteOfferAfterLosses();
+
+    struct Landing
+    {
+        QPointer<Menu> Screen;
+        bool JustWonBattle = false;
+    };
+    Task<bool> OpenAnnouncements(Landing landing);
+    Task<bool> ShowNews(Landing landing);
+
+    // The steps of `ShowNews`. Each ends with true when the rest has to wait: the player has something to
+    // read, or is on another screen.
+    Task<bool> ShowNewArena(Landing);
+    Task<bool> ShowNewLevel(Landing);
+    Task<bool> ShowTrophyRoad(Landing landing);
+    Task<bool> ShowReleaseNote(Landing);
+    Task<bool> ShowRewardPages(Landing);
+    Task<bool> ShowMessages(Landing landing);
+    Task<bool> ShowPrize(Landing);
+    Task<bool> ShowWonLottery(Landing);
+    Task<bool> AskForRating(Landing landing);
+    Task<bool> PromoteOffer(Landing);
+    Task<bool> ShowFullChest(Landing);
 
     static inline std::shared_ptr<LandingChain> s_Current;
 
@@ -55,6 +79,8 @@ private:
         int Trophies;
     };
     std::optional<NewArena> m_NewArena;
+    /// A level that was reached during a search or a battle, and that the player hasn't seen yet.
+    std::optional<int> m_NewLevel;
     int m_OfferPromotionLoseCounter = 0;
 };
 

@@ -8,6 +8,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "EventHub.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/InteractionBlock.h"
 #include "Networking/HttpRequestException.h"
@@ -119,6 +120,10 @@ void RedeemUI::SetRedeeming(bool isRedeeming)
 
 Task<> RedeemUI::OnRedeemClicked(BaseButton* button)
 {
+    // A match would clear away what the code brings.
+    const auto isDecided = [] { return !MatchmakingSync::MayMatchBegin() && !InteractionBlock::IsAny(); };
+    co_await TaskHelper::Until(isDecided);
+    if (!IsActive()) co_return;
     SetRedeeming(true);
     const auto end = qScopeGuard(Handler<>(this, [this] { SetRedeeming(false); }));
     co_await Redeem(QVector3D(TransformHelper::WorldPosition(button)));

@@ -4,6 +4,7 @@
 #include "Analytics/Analytics.h"
 #include "DeferredCall.h"
 #include "Economy/RewardLib.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
@@ -34,7 +35,7 @@ bool IdleRewardPopup::OpenWhenFull()
     const auto player = UserProfile::Current();
     const bool isFull = player && IdleProgress::IsComplete(*player->Economy->IdleReward) &&
                         !player->Economy->IdleReward->ClaimableAmount.empty();
-    if (!isFull || std::exchange(HadForceOpen, true)) return false;
+    if (!isFull || MatchmakingSync::MayMatchBegin() || std::exchange(HadForceOpen, true)) return false;
     Open();
     return true;
 }
