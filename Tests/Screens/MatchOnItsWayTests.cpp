@@ -37,6 +37,11 @@ protected:
         FireAndForget(MatchMakingMenu::RequestMatch(request));
     }
     void LetTheServerAnswer() { m_Answer.SetResult(ResultOf(m_Player->BattleMakerChannel->Request())); }
+    void LetTheServerRefuse()
+    {
+        Server.PlanCall({.Hub = "/battle", .Method = "Request", .Result = RawJson(R"({"status": 10})")});
+        LetTheServerAnswer();
+    }
 
     /// A lesson with a battle of its own.
     static constexpr char Lesson[] = "tutorial_scenario_first_match";
@@ -210,9 +215,17 @@ TEST_F(CodeOnItsWayTest, IsStillUnusedAfterTheMatch)
 
 TEST_F(CodeOnItsWayTest, IsRedeemedWhenThereIsNoMatch)
 {
-    Server.PlanCall({.Hub = "/battle", .Method = "Request", .Result = RawJson(R"({"status": 10})")});
-    LetTheServerAnswer();
+    LetTheServerRefuse();
     WaitUntil([this] { return IsSent(); });
+}
+
+TEST_F(CodeOnItsWayTest, IsStillUnusedWhenThePlayerIsLeaving)
+{
+    VipRoadMenu::Instance()->BackPressed();
+    LetTheServerRefuse();
+    WaitUntil([] { return IsAt("HomeMenu"); });
+    StepFor(1);
+    EXPECT_FALSE(IsSent());
 }
 
 // News on the home screen
@@ -265,8 +278,7 @@ TEST_F(MatchBeforeTheNewsTest, KeepsThemForTheNextLanding)
 
 TEST_F(MatchBeforeTheNewsTest, TellsThemWhenThereIsNoMatch)
 {
-    Server.PlanCall({.Hub = "/battle", .Method = "Request", .Result = RawJson(R"({"status": 10})")});
-    LetTheServerAnswer();
+    LetTheServerRefuse();
     WaitUntil(&IsPrizeShown);
 }
 

@@ -21,7 +21,8 @@ bool OlvexShowHubMenu::TryOpenEventWinner()
 {
     const auto player = UserProfile::Current();
     const auto model = player ? player->Economy->OlvexShowEventViewModel : nullptr;
-    if (!model || MatchmakingSync::MayMatchBegin()) return false;
+    // When the player cancels a search, the hub appears behind it.
+    if (!model || MatchmakingSync::MayMatchBegin() || MatchmakingSync::IsMatchShown()) return false;
     for (const auto& [eventId, result] : model->Winners) {
         const auto own = std::ranges::find(result->Winners, player->Id(),
                                            [](const auto& winner) { return winner->UserId; });

@@ -10,8 +10,6 @@
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
-#include "Home/Matchmaking/IBattleMenu.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Home/Matchmaking/MatchmakingSync.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
@@ -211,8 +209,7 @@ Task<bool> LandingChain::ShowNewArena(Landing)
 Task<> LandingChain::ShowLevelUp(int level)
 {
     co_await TaskHelper::Until([] { return !MatchmakingSync::MayMatchBegin(); });
-    const Menu* const screen = UIManager::Instance()->CurrentMenu();
-    if (dynamic_cast<const MatchMakingMenu*>(screen) || dynamic_cast<const IBattleMenu*>(screen))
+    if (MatchmakingSync::IsMatchShown())
         m_NewLevel = level;
     else
         co_await LevelUpPopup::Open(level);

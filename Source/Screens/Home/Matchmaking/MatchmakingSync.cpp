@@ -63,6 +63,12 @@ bool MatchmakingSync::MayMatchBegin()
     return MatchMakingMenu::IsRequesting() || (s_Current && s_Current->m_Comparison.use_count() > 1);
 }
 
+bool MatchmakingSync::IsMatchShown()
+{
+    const Menu* const screen = UIManager::Instance()->CurrentMenu();
+    return dynamic_cast<const MatchMakingMenu*>(screen) || dynamic_cast<const IBattleMenu*>(screen);
+}
+
 Task<> MatchmakingSync::CompareUntilAgreed()
 {
     const int number = ++m_LastComparison;

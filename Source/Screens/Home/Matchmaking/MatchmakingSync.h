@@ -16,6 +16,8 @@ public:
     /// A match may begin at any moment: the player has asked for one, or the server has still to say whether
     /// there is one. What opens now may be cleared away before it is read.
     static bool MayMatchBegin();
+    /// The player sees a search or a battle.
+    static bool IsMatchShown();
 
     explicit MatchmakingSync(const UserProfile& player);
 

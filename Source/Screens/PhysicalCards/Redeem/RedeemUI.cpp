@@ -120,9 +120,9 @@ void RedeemUI::SetRedeeming(bool isRedeeming)
 
 Task<> RedeemUI::OnRedeemClicked(BaseButton* button)
 {
-    // A match would clear away what the code brings.
-    const auto isDecided = [] { return !MatchmakingSync::MayMatchBegin() && !InteractionBlock::IsAny(); };
-    co_await TaskHelper::Until(isDecided);
+    // A match would clear away what the code brings, and a player who is leaving wouldn't see it.
+    co_await TaskHelper::Until(
+        [] { return !MatchmakingSync::MayMatchBegin() && !InteractionBlock::IsAny(); });
     if (!IsActive()) co_return;
     SetRedeeming(true);
     const auto end = qScopeGuard(Handler<>(this, [this] { SetRedeeming(false); }));
