@@ -160,7 +160,7 @@ TEST_F(MatchBehindTheCameraTest, OpensNoViewerWhenThePlayerHasLeft)
 class LevelOnItsWayTest : public MatchOnItsWayTest
 {
 protected:
-    /// Buys a pack that brings a new level. When it returns, only the player's closing the pack is missing.
+    /// Buys a pack that brings a new level. The celebration comes as soon as the pack's popup is gone.
     void OpenPackWithLevel()
     {
         UserEconomy& economy = *m_Player->Economy;

@@ -5,6 +5,7 @@
 #include "EnumNames.h"
 #include "Frames.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
@@ -30,21 +31,16 @@ const QString& MatchRule::Check(bool isTroubled)
 }
 
 /// A match may have dialogs, and popups of its own, such as `BattleIntroPopup`.
-static bool MayCoverMatch(const Popup* popup)
+static bool CoversMatch(const Popup* popup)
 {
-    return dynamic_cast<const DialogPopup*>(popup) || popup->objectName().startsWith("Battle");
+    return !dynamic_cast<const DialogPopup*>(popup) && !popup->objectName().startsWith("Battle");
 }
 
 void MatchRule::CheckPopups()
 {
-    const UIManager& manager = *UIManager::Instance();
-    const auto covers = [](const Popup* popup) { return !MayCoverMatch(popup); };
-    const auto found = manager.FindPopups(covers);
-    const Menu* const screen = manager.CurrentMenu();
-    const bool isInMatch = screen && (screen->objectName() == "MatchMakingMenu" || manager.IsInBattle());
-    if (isInMatch && !found.empty())
-        m_Fault =
-            QStringLiteral("The %1 covers the %2.").arg(found.front()->objectName(), screen->objectName());
+    const auto covers = UIManager::Instance()->FindPopups(&CoversMatch);
+    if (MatchmakingSync::IsMatchShown() && !covers.empty())
+        m_Fault = QStringLiteral("The %1 covers a match.").arg(covers.front()->objectName());
 }
 
 /// The player may still look at a result when the server has forgotten the battle.

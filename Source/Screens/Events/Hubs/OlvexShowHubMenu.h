@@ -24,8 +24,8 @@ class OlvexShowHubMenu : public ContestHub, public MenuAccess<OlvexShowHubMenu>
     Q_PROPERTY(bool hasVideo READ HasVideo CONSTANT)
 
 public:
-    /// Tells the player of a prize that they don't know of yet. False when there is none, or while a match
-    /// may begin.
+    /// Tells the player of a prize that they don't know of yet. False when there is none, and while a match
+    /// is shown or may begin.
     static bool TryOpenEventWinner();
 
     Q_INVOKABLE void OpenFanSideScreen();

@@ -81,9 +81,9 @@ Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D 
         const auto outcome = co_await HandleLastBattleResult(landing, battleRewardSource);
         if (outcome == EMatchResult::Opponent && co_await WaitForTurn(landing)) PromoteOfferAfterLosses();
         hasPopup = co_await OpenAnnouncements({landing, outcome == EMatchResult::Self});
-    } catch (const Exception& failure) {
+    } catch (const Exception&) {
         // A friend who waits is asked about all the same.
-        Log::Exception(failure);
+        Log::CurrentException();
     }
     const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
     if (hasPopup) co_await TaskHelper::Until(isRead);
