@@ -7,6 +7,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Networking/RemoteConfig.h"
 #include "PhysicalCards/AR/ARRoot.h"
+#include "PhysicalCards/Scan/CodeScanPopup.h"
 #include "Progression/Claims/WonPrizePopup.h"
 #include "Progression/LevelUpPopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
@@ -119,6 +120,20 @@ protected:
         TaskSource<EPermissionAnswer> Answer;
     };
 
+    /// `open` asks for the camera. The player allows it only when the search has opened.
+    void AllowCameraDuringTheSearch(const std::function<void()>& open)
+    {
+        auto permission = std::make_unique<Permission>();
+        const auto answer = permission->Answer;
+        CameraPermission::Current = std::move(permission);
+        open();
+        StepFor(1);
+        LetTheServerAnswer();
+        WaitUntil(&IsSearching);
+        answer.SetResult(EPermissionAnswer::Granted);
+        ExpectMatch();
+    }
+
 private:
     const CameraRoll m_Camera;
 };
@@ -144,15 +159,15 @@ TEST_F(MatchBehindTheCameraTest, EndsTheViewersCover)
 
 TEST_F(MatchBehindTheCameraTest, OpensNoViewerWhenThePlayerHasLeft)
 {
-    auto permission = std::make_unique<Permission>();
-    const auto answer = permission->Answer;
-    CameraPermission::Current = std::move(permission);
-    ARRoot::TryOpenWithPermission();
-    StepFor(1);
-    LetTheServerAnswer();
-    WaitUntil(&IsSearching);
-    answer.SetResult(EPermissionAnswer::Granted);
-    ExpectMatch();
+    AllowCameraDuringTheSearch(&ARRoot::TryOpenWithPermission);
+}
+
+TEST_F(MatchBehindTheCameraTest, OpensNoScannerWhenThePlayerHasLeft)
+{
+    ResultOf(Tesseract::PrepareData({}));
+    auto* const page = VipRoadMenu::Open(false)->property("redeemUI").value<RedeemUI*>();
+    AllowCameraDuringTheSearch([=] { page->Scan(); });
+    EXPECT_FALSE(Popup<CodeScanPopup>());
 }
 
 // What the player does meanwhile

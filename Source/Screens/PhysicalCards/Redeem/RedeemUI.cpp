@@ -107,7 +107,11 @@ void RedeemUI::Scan()
         return;
     }
     const Handler<const QString&> write(this, [this](const QString& code) { m_RedeemField->SetText(code); });
-    CameraPermissionHandler::CallIfHasCameraPermission({this, [write] { CodeScanPopup::Open(write); }});
+    const auto open = [this, write] {
+        // A match may have begun while the player was asked for the camera.
+        if (IsActive()) CodeScanPopup::Open(write);
+    };
+    CameraPermissionHandler::CallIfHasCameraPermission({this, open});
 }
 
 // Redeeming
