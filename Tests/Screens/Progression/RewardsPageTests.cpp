@@ -132,7 +132,7 @@ TEST_F(RewardsPageTest, OpensWhereSomethingIsLeftAndPaysOneRewardAtATime)
     TakeCard();
     WaitUntil([=] { return card->IsClaiming(); });
     for (const int other : {8, 9}) Reward(page, other)->property("button").value<BaseButton*>()->Press();
-    EXPECT_EQ(page->property("claimCountText"), "10 از 10");
+    EXPECT_EQ(page->property("claimCountText"), "10/10");
 }
 
 TEST_F(RewardsPageTest, PaysAlsoWhenItWasClearedAway)
