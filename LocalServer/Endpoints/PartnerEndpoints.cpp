@@ -31,7 +31,7 @@ void AddPartnerEndpoints(Router& router, Game& game)
     });
     router.Get("/api/v1/cross-promotion/active",
                ForPlayer(game, [&](const Account&, const HttpRequest& request) {
-                   return CampaignsAt(game.Clock.Now(), PartnerPageFor(request));
+                   return CampaignsAt(game.Clock.Now(), PartnerPageFor(request), CodesPageFor(request));
                }));
     router.Post("/api/v1/filimo/link",
                 ForPlayer(game, [&](const Account& player, const HttpRequest& request) {

@@ -13,6 +13,10 @@ using namespace OlvexApp::RestAPI::Server;
 
 namespace LocalServer {
 
+static constexpr char CodesPath[] = "/codes";
+
+QString CodesPageFor(const HttpRequest& request) { return "http://" + request.Header("Host") + CodesPath; }
+
 /// Only the settings for which clients have no built-in value.
 static ConfigResp ConfigFor(const HttpRequest& request)
 {
@@ -27,7 +31,7 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"link-olvexshop", "https://shop.olvex.example/"},
         {"link-instagram", "https://instagram.olvex.example/"},
         {"link-filimo", partners},
-        {"link-digikala", partners},
+        {"link-digikala", CodesPageFor(request)},
         {"olvexshow-watch-video", partners},
         {"link-storepage-android-myket", "https://myket.olvex.example/app"},
         {"link-comment-android-myket", "https://myket.olvex.example/comment/"},
@@ -50,12 +54,9 @@ static int PatchNumber()
     return int(hash % (std::numeric_limits<int>::max() - first + 1) + first);
 }
 
-static constexpr char CodesPath[] = "/codes";
-
 static NewsResp NewsToday(const Game& game, const HttpRequest& request)
 {
-    const QString server = "http://" + request.Header("Host");
-    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeSamples(), server + CodesPath)};
+    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeSamples(), CodesPageFor(request))};
 }
 
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)

@@ -4,8 +4,9 @@
 
 namespace LocalServer {
 
-/// What the partners offer players now. All of it leads to one page.
-OlvexApp::ActivePromotionEventsRes CampaignsAt(OlvexApp::DateTime time, const QString& link);
+/// What the partners offer players now, and the web pages it leads to.
+OlvexApp::ActivePromotionEventsRes CampaignsAt(OlvexApp::DateTime time, const QString& partnerPage,
+                                               const QString& codesPage);
 
 /// The partners' page, with a code that links an account.
 QByteArray PartnerPage(const QString& code);

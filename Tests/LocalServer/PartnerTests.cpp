@@ -62,3 +62,13 @@ TEST_F(PartnerTest, ACodeLinksOneAccountForThirtyDays)
     EXPECT_EQ(FaultOf(Player, code), AlreadyExpired);
     EXPECT_EQ(Link(Player, NewCode()).Status, 200);
 }
+
+TEST_F(PartnerTest, TheShopOfCardsLeadsToFreeCodes)
+{
+    const auto campaigns = Player.Ask<ActivePromotionEventsRes>("GET", "cross-promotion/active").Events;
+    const auto settings = Player.Ask<RestAPI::Server::ConfigResp>("GET", "server/config").Items;
+    for (const QString& link : {campaigns.at(1)->Link, settings.at("link-digikala")}) {
+        const QString page = Server.Send("GET", QUrl(link).path()).Body;
+        EXPECT_TRUE(page.contains(QRegularExpression(">[A-Z]{10}<li>"))) << link.toStdString();
+    }
+}
