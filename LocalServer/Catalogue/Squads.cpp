@@ -59,7 +59,7 @@ std::span<const Squad> Squads()
     static const std::array<Squad, 12> squads{{
         {"simorgh", "سیمرغ", Alborz, {{
          {"آرمان قاف‌نشین", Goalkeeper, Basic, 2, {0, 3, 1}, Control, GoalKeeper,
-          When(OnCounterAttack, BoostDefense, Own(SupportRow), 1, 2)},
+          When(OnCounterAttack, BoostDefense, Own(SupportRow), 1, 3)},
          {"کاوه آشیان‌بان", Defender, Basic, 1, {1, 5, 1}, Accuracy, Ordinary},
          {"سهند سنگین‌بال", Defender, Advance, 3, {1, 5, 2}, Leadership, Resilience,
           When(OnBackRowDeploy, BoostDefense, Own(ToTheLeft), 2, 2)},

@@ -97,6 +97,8 @@ TEST(CatalogueTests, HasNoAbilityThatComesTooLate)
             case TriggerType::OnCounterAttack:
                 EXPECT_FALSE(ability.Function == FunctionType::Exhaust || ability.DurationValue == 1)
                     << card.Name.toStdString() << ": the round is over";
+                EXPECT_FALSE(ability.Function == FunctionType::BoostDefense && ability.DurationValue == 2)
+                    << card.Name.toStdString() << ": in the next round the team attacks";
                 break;
             case TriggerType::OnRoundStart:
                 EXPECT_FALSE(ability.Function == FunctionType::Cleanse)
