@@ -3,6 +3,9 @@
 #include "Texts/StringHelper.h"
 #include "Texts/TextTranslator.h"
 
+#include <QFontDatabase>
+#include <QFontMetricsF>
+
 using namespace testing;
 using namespace std::chrono_literals;
 
@@ -27,8 +30,7 @@ protected:
 
 TEST_F(TextOnScreenTest, APlayerReadsPersianDigits)
 {
-    EXPECT_EQ(Shown(Show("RtlText { text: 'گل 3' }")), "گل ۳") << "nothing wraps";
-    QQuickItem* const text = Show("RtlText { text: 'گل 3'; wrapMode: Text.Wrap }");
+    QQuickItem* const text = Show("RtlText { text: 'گل 3' }");
     EXPECT_EQ(Shown(text), "گل\u00a0۳");
 
     text->setProperty("text", StringHelper::TranslateTimeSpanWithNames(24h + 5h + 3min, 2));
@@ -72,6 +74,13 @@ TEST_F(TextOnScreenTest, ANumberIsWrittenAsPersiansDo)
         {"The end", "The end"},
     };
     for (const auto& [written, shown] : cases) EXPECT_EQ(PersianDigits::Replace(written), shown);
+}
+
+TEST_F(TextOnScreenTest, AHeadlineHasTheSameSpacesWhereItMayNotBreak)
+{
+    const int font = QFontDatabase::addApplicationFont(":/Assets/Fonts/Lalezar_400Regular.ttf");
+    const QFontMetricsF headline(QFont(QFontDatabase::applicationFontFamilies(font).value(0), 100));
+    EXPECT_EQ(headline.horizontalAdvance("به\u00a0زمین"), headline.horizontalAdvance("به زمین"));
 }
 
 TEST_F(TextOnScreenTest, ATemplateMayKeepLatinDigits)

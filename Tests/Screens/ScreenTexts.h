@@ -51,7 +51,7 @@ private:
         const QString path = around.isEmpty() ? name : around + '/' + name;
         const QString content = ContentOf(item);
         // "12:05:09", "5 days and 3 hours"
-        static const QRegularExpression timeLeft(QStringLiteral(":\\d\\d:|(روز|ساعت) و "),
+        static const QRegularExpression timeLeft(QStringLiteral(":\\d\\d:|(روز|ساعت) و\\s"),
                                                  QRegularExpression::UseUnicodePropertiesOption);
         if (!content.isEmpty() && !content.contains(timeLeft)) lines += path + ": " + content;
         QList<QQuickItem*> children = item->childItems();

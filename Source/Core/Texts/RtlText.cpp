@@ -4,11 +4,7 @@
 
 namespace OlvexApp {
 
-RtlText::RtlText(QQuickItem* parent) : EvenText(parent)
-{
-    setTextFormat(PlainText);
-    connect(this, &QQuickText::wrapModeChanged, this, &RtlText::Show);
-}
+RtlText::RtlText(QQuickItem* parent) : EvenText(parent) { setTextFormat(PlainText); }
 
 void RtlText::SetText(const QString& text)
 {
@@ -24,10 +20,7 @@ void RtlText::SetFarsi(bool farsi)
 
 void RtlText::Show()
 {
-    QString text = m_IsFarsi ? PersianDigits::Replace(m_OriginalText) : m_OriginalText;
-    // In the title font, a no-break space is nearly twice as wide as a normal one.
-    if (wrapMode() == NoWrap) text.replace(QChar::Nbsp, u' ');
-    setText(text);
+    setText(m_IsFarsi ? PersianDigits::Replace(m_OriginalText) : m_OriginalText);
     emit changed();
 }
 

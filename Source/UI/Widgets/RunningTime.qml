@@ -31,8 +31,7 @@ Row {
                 color: clock.color
                 style: Text.Outline
                 styleColor: Style.well
-                // These letters leave hardly any room between «روز» and «و».
-                font { family: Style.titleFont; pixelSize: clock.pixelSize; wordSpacing: 0.2 * clock.pixelSize }
+                font { family: Style.titleFont; pixelSize: clock.pixelSize }
             }
         }
     }
