@@ -6,6 +6,7 @@
 #include "Cards/TaggedText.h"
 #include "EnumNames.h"
 #include "GameTest.h"
+#include "LoadingPictures.h"
 #include "SceneSearch.h"
 #include "Texts/Localization.h"
 #include "Widgets/RemotePicture.h"
@@ -73,6 +74,42 @@ TEST_F(CardViewTest, ColorsNumbersByWhatABattleMadeOfThem)
     expect(defense, "3", settings.RedColor);
     card->SetData(nullptr, m_Info);
     expect(defense, "4", settings.WhiteColor);
+}
+
+/// How many times green begins anew in the picture, from its top to its foot.
+static int GreenParts(const QImage& picture)
+{
+    int parts = 0;
+    bool wasGreen = false;
+    for (int y = 0; y < picture.height(); ++y) {
+        bool isGreen = false;
+        for (int x = 0; x < picture.width(); ++x) {
+            const QColor color = picture.pixelColor(x, y);
+            isGreen |= color.green() - std::max(color.red(), color.blue()) > 40;
+        }
+        parts += isGreen && !wasGreen;
+        wasGreen = isGreen;
+    }
+    return parts;
+}
+
+TEST_F(CardViewTest, KeepsARaisedNumberApartFromItsArrow)
+{
+    StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    m_Info->AttackValue = 1;
+    for (const char* const file : {"Ground", "Hand", "Inspect"}) {
+        DigitalCardView* const card = Spawn(file);
+        const QQuickItem* const number = card->GetAttackStatText()->parentItem();
+        for (const int attack : {7, 4, 11}) {
+            card->UpdateAttackOrDefenseStat(attack, true);
+            Frames::Step(0);
+            WaitUntil([=] { return !IsLoading(card); });
+            const QRect place = number->mapRectToScene(number->boundingRect()).toRect();
+            EXPECT_EQ(GreenParts(StartedGame::Window().grabWindow().copy(place)), 2) << file << ' ' << attack;
+        }
+        Destroy(card);
+    }
 }
 
 TEST_F(CardViewTest, KeepsTheMarkOfACardThatIsExhaustedAgain)

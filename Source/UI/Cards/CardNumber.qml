@@ -36,9 +36,11 @@ Item {
     }
 
     component Digits: RtlText {
+        // The arrow above a raised number needs room.
+        readonly property bool isBelowArrow: number.change > 0
         anchors.horizontalCenter: parent.horizontalCenter
-        y: (parent.height - height) / 2 + number.size * 0.04
+        y: (parent.height - height) / 2 + number.size * 0.04 + (isBelowArrow ? 0.09 * number.width : 0)
         text: number.text
-        font { family: Style.titleFont; pixelSize: number.size }
+        font { family: Style.titleFont; pixelSize: (isBelowArrow ? 0.85 : 1) * number.size }
     }
 }
