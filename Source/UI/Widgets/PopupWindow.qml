@@ -16,16 +16,15 @@ PopupPanel {
     property bool belowEconomyBar: false
 
     readonly property Popup popup: parent as Popup
-    readonly property real undimmedHeight: belowEconomyBar ? Style.economyBarHeight : 0
 
-    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: undimmedHeight / 2 }
+    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: belowEconomyBar ? Style.economyBarHeight / 2 : 0 }
     width: parent.width - 2 * Style.margin
 
     Shade {
         id: shade
         parent: window.parent
         z: -1
-        height: Style.screen.height - window.undimmedHeight
+        belowEconomyBar: window.belowEconomyBar
         interactable: window.closesBeside
         onClicked: window.popup.Close()
     }

@@ -7,9 +7,12 @@ import Olvex.UI
 //     Shade { onClicked: popup.Close() }
 //     PopupPanel { … }
 BaseButton {
+    // Doesn't darken the `EconomyBar`. That lies below the phone's camera, as the popup does.
+    property bool belowEconomyBar: false
+
     anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
     width: Style.screen.width
-    height: Style.screen.height
+    height: belowEconomyBar ? parent.height - Style.economyBarHeight : Style.screen.height
     pushScale: 1
 
     Rectangle {

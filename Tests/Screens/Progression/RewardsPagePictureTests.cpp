@@ -1,3 +1,4 @@
+#include "Economy/EconomyBar.h"
 #include "PictureTest.h"
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "SceneSearch.h"
@@ -21,6 +22,15 @@ static std::shared_ptr<RewardsPageDTO> MakePage(const std::vector<ERewardType>& 
     return page;
 }
 
+/// From 0 to 255.
+static int BrightnessOfWallet()
+{
+    const EconomyBar* const bar = EconomyBar::Instance();
+    const QRect place = bar->mapRectToScene(bar->boundingRect()).toRect();
+    const QImage picture = StartedGame::Window().grabWindow().copy(place);
+    return picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0).value();
+}
+
 TEST_P(PictureTest, RewardPages)
 {
     using enum ERewardType;
@@ -34,7 +44,10 @@ TEST_P(PictureTest, RewardPages)
     for (int moment = 0; moment < 12; ++moment)
         Draw(QStringLiteral("page-pays-%1").arg(moment, 2, 10, QChar('0')), 0.05);
     Draw("page-paid", 3);
+    const int brightness = BrightnessOfWallet();
     UIManager::Instance()->ClearPopupStack();
+    StepFor(0.5);
+    EXPECT_NEAR(BrightnessOfWallet(), brightness, 2) << "gold flies there";
 
     (void)RewardsPagePopup::Open(
         MakePage({Gold, Gem, TokenA, Instant, CardPack, TokenB, TokenC, SingleCard, Gold, CardPack}, 7));

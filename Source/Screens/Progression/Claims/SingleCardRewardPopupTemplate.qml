@@ -28,7 +28,7 @@ SingleCardRewardPopup {
     AnimationEventPublisher { id: events }
     Shade {
         id: shade
-        height: Style.screen.height - Style.economyBarHeight
+        belowEconomyBar: true
         Rectangle { anchors.fill: parent; color: Style.night; opacity: 0.6 }
     }
     Picture {
