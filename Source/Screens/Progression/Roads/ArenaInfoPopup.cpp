@@ -1,6 +1,8 @@
 #include "Progression/Roads/ArenaInfoPopup.h"
 
 #include "Manager/UIManager.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
 
 namespace OlvexApp {
 
@@ -10,7 +12,8 @@ void ArenaInfoPopup::Open(int levelNumber, const RoadLevelRewardBoostInfo::Rates
     auto* const popup = UIManager::Instance()->OpenPopup<ArenaInfoPopup>();
     if (!popup) return;
     popup->m_SeasonReset = seasonReset;
-    popup->UpdateView(levelNumber, idleReward, battleReward);
+    popup->UpdateView(StringHelper::Translate(StringIds::ArenaName(levelNumber)), levelNumber, idleReward,
+                      battleReward);
 }
 
 }

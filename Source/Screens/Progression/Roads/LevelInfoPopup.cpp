@@ -4,9 +4,11 @@
 
 namespace OlvexApp {
 
-void LevelInfoPopup::UpdateView(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
+void LevelInfoPopup::UpdateView(const QString& name, int levelNumber,
+                                const RoadLevelRewardBoostInfo::Rates& idleReward,
                                 const OrderedMap<EResourceType, int>& battleReward)
 {
+    m_Name = name;
     m_LevelName = LevelName(levelNumber);
     m_IdleRewardInfo->ShowAll(idleReward);
     m_BattleRewardInfo->ShowAll(battleReward);

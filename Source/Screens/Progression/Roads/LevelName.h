@@ -12,4 +12,11 @@ inline QString LevelName(int number)
                                            {{StringIds::Params::Number, QString::number(number)}});
 }
 
+/// "VIP 3"
+inline QString VipLevelName(int number)
+{
+    return StringHelper::TranslateTemplate(StringIds::Vip::VipLevelName,
+                                           {{StringIds::Params::Number, QString::number(number)}});
+}
+
 }

@@ -2,6 +2,7 @@
 
 #include "Analytics/Analytics.h"
 #include "Manager/UIManager.h"
+#include "Progression/Roads/LevelName.h"
 
 namespace OlvexApp {
 
@@ -10,7 +11,7 @@ void VipLevelInfoPopup::Open(int levelNumber, const RoadLevelRewardBoostInfo::Ra
 {
     auto* const popup = UIManager::Instance()->OpenPopup<VipLevelInfoPopup>();
     if (!popup) return;
-    popup->UpdateView(levelNumber, idleReward, battleReward);
+    popup->UpdateView(VipLevelName(levelNumber), levelNumber, idleReward, battleReward);
     Analytics::DesignEvent("Menu:Album:VIP Roads:Info");
 }
 

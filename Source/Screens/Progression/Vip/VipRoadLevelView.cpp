@@ -24,9 +24,4 @@ void VipRoadLevelView::UpdateView(int number, std::shared_ptr<VipLevelDTO> level
     ShowLevel(number, m_Data->StartScore, userLevel - m_Data->No);
 }
 
-QString VipRoadLevelView::Name() const
-{
-    return StringHelper::TranslateTemplate(StringIds::Vip::VipLevelName,
-                                           {{StringIds::Params::Number, QString::number(Number())}});
-}
 }

@@ -21,7 +21,7 @@ public:
     void UpdateView(int number, std::shared_ptr<VipLevelDTO> level, int userLevel);
 
 private:
-    QString Name() const;
+    QString Name() const { return VipLevelName(Number()); }
 
     RoadLevelRewardBoostInfo* m_ClubRewardInfo = nullptr;
     RoadLevelRewardBoostInfo* m_BattleRewardInfo = nullptr;
