@@ -28,7 +28,6 @@ TutorialScenario {
         Card { id: ownCard }
         Spot { id: edge }
         Spot { id: ownMid; depth: 0.2 }
-        Card { id: drawnCard; anchors.margins: -8 }
         // Lies over the attribute of a drawn card.
         Item {
             id: badge
@@ -39,11 +38,11 @@ TutorialScenario {
             Item { id: tail; x: 0.3 * parent.width; y: parent.height }
         }
     }
-    // The player's part of a duel. A drawn card reaches into it.
+    // The player's part of a duel, with the drawn card.
     Item {
         id: ownSide
         x: (parent.width - width) / 2
-        y: parent.height / 2 + 130
+        y: parent.height / 2 - 240
         width: Style.screen.width + 200
         height: parent.height + 100 - y
     }
@@ -271,7 +270,7 @@ TutorialScenario {
             WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup.PlayerCardDrawAssistAdded }
             HighlightTutStep {
                 setting {
-                    unmasks: [drawnCard, ownSide]
+                    unmasks: ownSide
                     fitItems: [
                         FitItem {
                             rect: here
