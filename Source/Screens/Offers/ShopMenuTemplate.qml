@@ -32,7 +32,7 @@ ShopMenu {
             y: banner.height
             width: parent.width
             file: shop.visible ? "Floodlights" : ""
-            opacity: 0.5
+            opacity: 0.4
 
             Animator {
                 id: parallax

@@ -43,9 +43,9 @@ Item {
         }
         Rectangle {
             x: plate.radius * 0.5
-            y: parent.height * 0.06
+            y: Math.min(8, 0.06 * parent.height)
             width: parent.width - plate.radius
-            height: parent.height * 0.12
+            height: Math.min(14, 0.12 * parent.height)
             radius: height / 2
             color: Style.gloss
         }

@@ -37,15 +37,12 @@ ArenaLevelUpPopup {
                 GradientStop { position: 1; color: Style.haze }
             }
         }
-        Repeater {
-            model: 2
-            Drawing {
-                x: (index - 0.5) * 90 - 0.05 * night.width
-                width: 1.1 * night.width
-                y: night.crowdTop + (index ? 0.4 * height - 14 * popup.jump : 0)
-                file: "Battle/Stand"
-                opacity: 0.25 + 0.75 * popup.arrival
-            }
+        Drawing {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: night.crowdTop
+            width: Math.max(1.1 * night.width, 0.7 * night.height)
+            file: "Battle/Stand"
+            opacity: 0.25 + 0.75 * popup.arrival
         }
         // Fades the crowd's last row into the dark.
         Rectangle {

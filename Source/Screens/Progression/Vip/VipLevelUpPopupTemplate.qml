@@ -54,12 +54,12 @@ VipLevelUpPopup {
         file: "Economy/Vip"
         transform: Scale { origin.x: crown.width / 2; xScale: Math.abs(Math.cos(Math.PI * popup.turn)) }
         TitleText {
-            anchors { centerIn: parent; verticalCenterOffset: 0.06 * parent.height }
+            anchors { centerIn: parent; verticalCenterOffset: 0.08 * parent.height }
             text: popup.mainLevel
             color: Style.text
             style: Text.Outline
             styleColor: Style.vipDusk
-            font.pixelSize: 240
+            font.pixelSize: 170
         }
     }
     BodyText {
