@@ -27,8 +27,8 @@ TEST_P(PictureTest, CardPacks)
     Take("pack-for-gems");
     UIManager::Instance()->ClearPopupStack();
     (void)LevelUpPopup::Open(packs[3]->UnlockLevel);
-    Take("level-up");
-    Draw("level-up-packs", 2);
+    Draw("level-up");
+    Take("level-up-packs");
     UIManager::Instance()->ClearPopupStack();
     (void)LevelUpPopup::Open(2);
     Take("level-up-without-packs");
