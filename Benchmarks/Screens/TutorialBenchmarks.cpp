@@ -145,7 +145,7 @@ static void LongestFrameWithoutALesson(benchmark::State& state)
         game.Manager->ExitLoginBackground();
         // In the middle of a frame, as a lesson does it.
         const auto goHome = [&]() -> Task<> {
-            co_await TaskHelper::Yield();
+            co_await NextFrame();
             game.Manager->DestroyMenusExceptCurrent();
             game.Manager->CurrentMenu()->PersistInMemory = false;
             game.Manager->SetMenu("HomeMenu", true);

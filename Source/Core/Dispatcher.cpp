@@ -1,6 +1,6 @@
 #include "Dispatcher.h"
 
-#include "TaskHelper.h"
+#include "FrameWait.h"
 
 #include <QScopeGuard>
 
@@ -66,7 +66,7 @@ void Dispatcher::Debounce(Owner owner, double delay, Handler<> action)
 
 Task<> Dispatcher::RunIfLast(int ticket, LifeGuard owner, double delay, Handler<> action)
 {
-    co_await TaskHelper::Delay(delay);
+    co_await FrameSeconds(delay);
     if (Remove(s_Debounced, ticket) && !owner.IsGone()) action();
 }
 
@@ -91,7 +91,7 @@ Task<> Dispatcher::RunAndRest(Handler<> action, double delay)
     } catch (...) {
         Log::CurrentException();
     }
-    co_await TaskHelper::Delay(delay);
+    co_await FrameSeconds(delay);
 }
 
 Dispatcher::Call* Dispatcher::Find(Calls& calls, const Owner& owner)

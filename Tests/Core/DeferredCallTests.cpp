@@ -1,8 +1,8 @@
 #include "DeferredCall.h"
+#include "FrameWait.h"
 #include "LogLines.h"
 #include "PrimaryPointer.h"
 #include "SceneTest.h"
-#include "TaskHelper.h"
 
 #include <QMouseEvent>
 
@@ -57,7 +57,7 @@ public:
     using Component::Component;
     Task<> NoteLater(std::vector<int>& log)
     {
-        co_await TaskHelper::Yield(2);
+        co_await NextFrame(2);
         log.push_back(2);
     }
 };

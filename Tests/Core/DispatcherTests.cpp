@@ -1,8 +1,8 @@
 #include "AppTest.h"
 
 #include "Dispatcher.h"
+#include "FrameWait.h"
 #include "LogLines.h"
-#include "TaskHelper.h"
 
 #include <QThread>
 
@@ -94,7 +94,7 @@ TEST_F(DispatcherTest, ThrottledWorkFreesItsOwnerWhenItFails)
 {
     static const auto fail = [](int& calls) -> Task<> {
         ++calls;
-        co_await TaskHelper::Yield();
+        co_await NextFrame();
         throw std::runtime_error("refused");
     };
     Owner button;

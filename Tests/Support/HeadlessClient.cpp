@@ -3,7 +3,7 @@
 #include "App.h"
 #include "Battle/BattleEngineHelper.h"
 #include "EventHub.h"
-#include "TaskHelper.h"
+#include "FrameWait.h"
 
 using namespace BattleEngine;
 
@@ -60,7 +60,7 @@ void HeadlessClient::OnBattleEvent(const BattleEvent& event)
 Task<> HeadlessClient::TakeTurn(int number)
 {
     // The engine is still handling the event that has started the turn.
-    co_await TaskHelper::Yield();
+    co_await NextFrame();
     ++ComparedTurns;
     if (!co_await Runner().ValidateLocalState()) TurnsThatDiffered.push_back(number);
 

@@ -1,5 +1,5 @@
+#include "FrameWait.h"
 #include "Manager/InteractionBlock.h"
-#include "TaskHelper.h"
 #include "WidgetTest.h"
 #include "Widgets/BaseButton.h"
 
@@ -134,7 +134,7 @@ TEST_F(BaseButtonTest, IgnoresClicksWhileItsWorkIsUnderWay)
         Task<> Work(BaseButton*)
         {
             ++Begun;
-            co_await TaskHelper::Delay(2);
+            co_await FrameSeconds(2);
         }
         int Begun = 0;
     } worker;

@@ -1,8 +1,8 @@
+#include "FrameWait.h"
 #include "LogLines.h"
 #include "Motion/InProgressAnimationHandler.h"
 #include "SceneSearch.h"
 #include "SceneTest.h"
-#include "TaskHelper.h"
 
 using namespace testing;
 

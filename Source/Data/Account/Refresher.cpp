@@ -1,10 +1,10 @@
 #include "Account/Refresher.h"
 
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/PendingChange.h"
 #include "Networking/RestAPI.h"
-#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -72,8 +72,8 @@ Task<> Refresher::Fetch(SyncedEntry entry)
     bool isFresh = false;
     try {
         while (!isFresh) {
-            co_await TaskHelper::Until([this] { return MayAsk(); });
-            co_await TaskHelper::Yield(turn);
+            co_await FrameUntil([this] { return MayAsk(); });
+            co_await NextFrame(turn);
             if (MayAsk()) isFresh = co_await FetchOnce(entry);
         }
     } catch (const Exception& failure) {
@@ -100,7 +100,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
         return entry.Fetch(pause);
     }();
     // A request on a lost connection may wait long for its time-out.
-    co_await TaskHelper::Until([&] { return answer.IsDone() || pause.stop_requested(); });
+    co_await FrameUntil([&] { return answer.IsDone() || pause.stop_requested(); });
     if (pause.stop_requested()) co_return false;
     const SyncedEntry::ApplyAnswer take = answer.Result();
     if (fetch.IsOld || PendingChange::CountBegun() != changes) co_return false;
@@ -116,7 +116,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 
 Task<> Refresher::TellScreens()
 {
-    co_await TaskHelper::Yield();
+    co_await NextFrame();
     m_HasNews = false;
     if (m_IsShown()) EventHub<DataSyncedEvent>::Publish({});
 }

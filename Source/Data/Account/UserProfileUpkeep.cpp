@@ -3,12 +3,12 @@
 #include "App.h"
 #include "Economy/EconomyEvents.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "Networking/IDialogs.h"
 #include "Networking/RestAPI/Server.h"
 #include "Offers/OfferHelper.h"
 #include "Random.h"
-#include "TaskHelper.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
@@ -163,7 +163,7 @@ Task<> UserProfile::SyncGameState(std::stop_token connectionEnd)
         return connectionEnd.stop_requested() || Frames::Time() >= m_NextCheckAt;
     };
     for (double retryWait = firstRetryWait;; retryWait = std::min(2 * retryWait, longestRetryWait)) {
-        co_await TaskHelper::Until(isDue);
+        co_await FrameUntil(isDue);
         if (connectionEnd.stop_requested()) co_return;
         try {
             co_await CheckServer(connectionEnd);

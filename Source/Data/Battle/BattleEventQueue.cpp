@@ -4,7 +4,7 @@
 #include "Contracts/FlowEvents.h"
 #include "EnumNames.h"
 #include "EventHub.h"
-#include "TaskHelper.h"
+#include "FrameWait.h"
 #include "TutorialFlags.h"
 
 using namespace BattleEngine;
@@ -72,7 +72,7 @@ void BattleEventQueue::PlayNext()
 
 Task<> BattleEventQueue::SetPerformedAfter(SharedEvent event, double seconds)
 {
-    co_await TaskHelper::Delay(seconds);
+    co_await FrameSeconds(seconds);
     OnEventPerformed(*event);
 }
 

@@ -4,10 +4,10 @@
 #include "ApplicationPaths.h"
 #include "Bundles/BundleAddress.h"
 #include "Bundles/HttpBundleManifestProvider.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "InBackground.h"
 #include "Networking/HttpRequest.h"
-#include "TaskHelper.h"
 
 #include <QCryptographicHash>
 #include <QDir>
@@ -140,7 +140,7 @@ Task<> AssetBundleDownloadManager::Download(Bundle bundle)
                          exception.Message()));
         }
         if (attempt < MaxAttemptsPerBundle)
-            co_await TaskHelper::Delay(RetryBaseDelay * std::exp2(attempt - 1), false, m_LoginEnd);
+            co_await FrameSeconds(RetryBaseDelay * std::exp2(attempt - 1), FrameClock::Game, m_LoginEnd);
     }
     throw Exception(QStringLiteral("[AssetBundleDownloadManager] Giving up on %1 after %2 attempts.")
                         .arg(name, QString::number(MaxAttemptsPerBundle)));
@@ -168,7 +168,7 @@ Task<> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)
         } else if (Frames::RealTime() - lastProgress > MaxSecondsWithoutData) {
             throw Exception("The download stands still.");
         }
-        co_await TaskHelper::Yield();
+        co_await NextFrame();
         if (m_LoginEnd.stop_requested()) throw OperationCancelledException();
     }
     if (answer->error() != QNetworkReply::NoError) throw Exception(answer->errorString());

@@ -1,13 +1,13 @@
 #include "Bundles/HttpBundleManifestProvider.h"
 
 #include "Bundles/BundleAddress.h"
+#include "FrameWait.h"
 #include "JsonHelper.h"
 #include "Log.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/RestAPI.h"
 #include "Networking/RestAPI/AssetBundleManifestFileName.h"
 #include "Storage/UserPref.h"
-#include "TaskHelper.h"
 
 #include <cmath>
 
@@ -79,7 +79,7 @@ Task<QByteArray> HttpBundleManifestProvider::Download(QString address, std::stop
                     .arg(QString::number(attempt), QString::number(m_MaxAttempts), exception.Message()));
             if (attempt == m_MaxAttempts) throw;
         }
-        co_await TaskHelper::Delay(m_RetryBaseDelaySeconds * std::exp2(attempt - 1), false, ct);
+        co_await FrameSeconds(m_RetryBaseDelaySeconds * std::exp2(attempt - 1), FrameClock::Game, ct);
     }
 }
 

@@ -2,12 +2,12 @@
 
 #include "App.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "Iso8601.h"
 #include "JsonHelper.h"
 #include "Messages/Messenger.h"
 #include "Networking/RestAPI/Lottery.h"
-#include "TaskHelper.h"
 
 #include <QDateTime>
 #include <algorithm>
@@ -75,7 +75,7 @@ Task<> LotteryManager::UpdateModels(std::shared_ptr<UserSession> player)
         } catch (const Exception& exception) {
             Log::Exception(exception);
         }
-        co_await TaskHelper::Delay(i, true);
+        co_await FrameSeconds(i, FrameClock::Real);
         Log::Error("[LotteryManager] failed to retrieve lottery items!");
     }
 }

@@ -1,10 +1,10 @@
 #include "Networking/EconomyQueue.h"
 
 #include "Account/UserSession.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "Networking/HttpLog.h"
 #include "Networking/HttpRequest.h"
-#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -80,7 +80,7 @@ Task<QByteArray> EconomyQueue::Send(Call call) const
                                   HttpLog::WithoutSecrets(call.Url, failure.ErrorBody())));
         }
         const double next = Frames::RealTime() + RetryDelay + (tries - 1) * RetryDelayIncrease;
-        co_await TaskHelper::Until([&] { return IsCancelled(call) || Frames::RealTime() >= next; });
+        co_await FrameUntil([&] { return IsCancelled(call) || Frames::RealTime() >= next; });
     }
     throw OperationCancelledException();
 }

@@ -3,6 +3,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "Device.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "HashUtil.h"
 #include "InBackground.h"
@@ -11,7 +12,6 @@
 #include "Networking/Sentrel.h"
 #include "Settings/GlobalData.h"
 #include "Storage/WholeFile.h"
-#include "TaskHelper.h"
 
 #include <QElapsedTimer>
 #include <QNetworkAccessManager>
@@ -159,7 +159,7 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     const std::stop_token loginEnd = UserSession::LoginEnd();
     const WebAnswer answer = co_await Send(request, isInBackground);
     // After an interruption many answers come at once. Reading all of them would make the frame late.
-    if (isInBackground) co_await TaskHelper::Until(&IsFirstInFrame);
+    if (isInBackground) co_await FrameUntil(&IsFirstInFrame);
     if (ct.stop_requested() || !IsOutcomeKnown(answer)) IdempotencyKeys::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 

@@ -1,7 +1,7 @@
 #include "Networking/ResumedDownload.h"
 
+#include "FrameWait.h"
 #include "Networking/HttpRequest.h"
-#include "TaskHelper.h"
 
 #include <QFile>
 #include <QNetworkReply>
@@ -64,7 +64,7 @@ Task<WebAnswer> ResumedDownload(QString url, QString path, Handler<float> onProg
             bytesRead += kept;
             if (file.isOpen()) onProgress(ProgressOf(file, *reply));
             if (isComplete && kept == 0) break;
-            co_await TaskHelper::Yield();
+            co_await NextFrame();
             if (ct.stop_requested()) throw OperationCancelledException();
         }
         // The file was complete already, or has changed on the server. It is fetched from its beginning.

@@ -4,13 +4,13 @@
 #include "Analytics/Analytics.h"
 #include "App.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "Helpers/DateTimeHelper.h"
 #include "Networking/RestAPI/User.h"
 #include "Notifications/DesktopNotifications.h"
 #include "Notifications/IPushMessaging.h"
 #include "Offers/OfferHelper.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
 #include <cmath>
@@ -57,7 +57,7 @@ Task<> NotificationCenter::TrySendToken()
         constexpr double Patience = 2;
         const Task<QString> request = IPushMessaging::Current->GetToken();
         const double end = Frames::RealTime() + Patience;
-        co_await TaskHelper::Until([&] { return request.IsDone() || Frames::RealTime() >= end; });
+        co_await FrameUntil([&] { return request.IsDone() || Frames::RealTime() >= end; });
         if (!request.IsDone()) co_return;
         token = request.Result();
         if (token.trimmed().isEmpty()) co_return;

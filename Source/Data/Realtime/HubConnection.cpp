@@ -1,8 +1,8 @@
 #include "Realtime/HubConnection.h"
 
 #include "Account/UserSession.h"
+#include "FrameWait.h"
 #include "Json.h"
-#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -66,7 +66,7 @@ Task<> HubConnection::Open()
 Task<> HubConnection::Reconnect()
 {
     while (m_State == EState::Reconnecting) {
-        co_await TaskHelper::Delay(RetryDelay, true);
+        co_await FrameSeconds(RetryDelay, FrameClock::Real);
         try {
             co_await Open();
         } catch (const TokenRefusedException&) {

@@ -1,11 +1,11 @@
 #include "Storage/RemoteSave.h"
 
 #include "Account/UserSession.h"
+#include "FrameWait.h"
 #include "JsonHelper.h"
 #include "Log.h"
 #include "Realtime/AppChannel.h"
 #include "Storage/UserPref.h"
-#include "TaskHelper.h"
 #include "ToText.h"
 
 #include <QHash>
@@ -146,7 +146,7 @@ static Task<> SavePendings(std::stop_token ct, std::stop_token loginEnd)
         } catch (const Exception&) {
             // It stays pending.
         }
-        co_await TaskHelper::Delay(Pause);
+        co_await FrameSeconds(Pause);
     }
 }
 

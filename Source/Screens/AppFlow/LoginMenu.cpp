@@ -3,11 +3,11 @@
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "Dialogs/DialogPopup.h"
+#include "FrameWait.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/MiscHelper.h"
 #include "PrewarmedObjects.h"
 #include "Sound/SoundManager.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 #include "TutorialFlags.h"
@@ -92,7 +92,7 @@ static auto Prepare(const UIManager& manager, const QString& menu)
         manager.Expect(menu);
         return !PrewarmedObjects::IsHurrying();
     };
-    return TaskHelper::Until(isMade);
+    return FrameUntil(isMade);
 }
 
 /// Opens the battle that still runs, the tutorial or the home screen. False when nothing is left to do here:
@@ -119,9 +119,9 @@ Task<> LoginMenu::HandOver(UIManager& manager)
         if (login.stop_requested()) co_return;
         manager.PreloadMenu(DeckBuilder);
         manager.Expect(Home);
-        co_await TaskHelper::Yield(2);
+        co_await NextFrame(2);
         if (!co_await OpenFirstScreen(manager, login)) co_return;
-        co_await TaskHelper::Yield(2);
+        co_await NextFrame(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();
     } catch (const OwnerGone&) {
         throw;

@@ -9,13 +9,13 @@
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Events/DraftEventViewModel.h"
+#include "FrameWait.h"
 #include "Home/Landing/LandingChain.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
 #include "Networking/PendingChange.h"
 #include "Networking/RestAPI.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 
@@ -116,7 +116,7 @@ Task<> BattleMenu::EndTurn(BaseButton*)
     const Task<> answer = UserProfile::Current()->BattleRunnerChannel()->EndTurn();
     co_await answer;
     // Ignores taps for 2 more seconds: a second one would end the next turn, which has the same button.
-    co_await TaskHelper::Delay(2);
+    co_await FrameSeconds(2);
 }
 
 Task<> BattleMenu::Surrender(BaseButton*)
@@ -138,7 +138,7 @@ Task<> BattleMenu::SurrenderWhenPossible()
         return m_IsOver || (isHeard && runner->Player() && runner->Player()->GetCanSurrender());
     };
     while (!m_IsOver) {
-        co_await TaskHelper::Until(isPossible);
+        co_await FrameUntil(isPossible);
         if (m_IsOver) break;
         const auto battle = runner->BattleInteractor();
         const Task<> answer = runner->Surrender();
@@ -148,7 +148,7 @@ Task<> BattleMenu::SurrenderWhenPossible()
             Log::Exception(failure);
             continue;
         }
-        co_await TaskHelper::Until([=, this] { return m_IsOver || runner->BattleInteractor() != battle; });
+        co_await FrameUntil([=, this] { return m_IsOver || runner->BattleInteractor() != battle; });
     }
     m_BattleView->UI->SetSurrendering(false);
 }

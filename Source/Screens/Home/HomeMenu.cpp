@@ -8,6 +8,7 @@
 #include "EventHub.h"
 #include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
+#include "FrameWait.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Home/Matchmaking/MatchmakingSync.h"
@@ -19,7 +20,6 @@
 #include "Settings/GlobalData.h"
 #include "Sound/SoundManager.h"
 #include "Storage/RemoteSave.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 
@@ -195,8 +195,8 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
         return !MatchmakingSync::MayMatchBegin() && UIManager::Instance()->FindPopups(&IsImportant).empty();
     };
     while (!isFree()) {
-        co_await TaskHelper::Until(isFree);
-        co_await TaskHelper::Yield(2);
+        co_await FrameUntil(isFree);
+        co_await NextFrame(2);
     }
     const auto channel = m_Player->BattleMakerChannel;
     const auto isPending = [=] { return CollectionHelper::Contains(channel->Challengers(), friendId); };

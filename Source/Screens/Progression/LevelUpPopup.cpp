@@ -2,9 +2,9 @@
 
 #include "Account/UserProfile.h"
 #include "Economy/EconomyExtensions.h"
+#include "FrameWait.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -53,7 +53,7 @@ Task<> LevelUpPopup::ShowUnlockedItems()
 {
     for (LevelUpUnlockedReward* const reward : m_UnlockItems) {
         SetActive(reward->VisualsRoot, true);
-        co_await TaskHelper::Delay(m_UnlockedRewardAppearDelay);
+        co_await FrameSeconds(m_UnlockedRewardAppearDelay);
     }
     SetActive(m_ContinueButton, true);
     m_MusicInterruption.reset();

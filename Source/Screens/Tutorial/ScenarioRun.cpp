@@ -2,6 +2,7 @@
 
 #include "Battle/BattleMenu.h"
 #include "Economy/EconomyBar.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "JsonHelper.h"
 #include "Layout/TransformHelper.h"
@@ -9,7 +10,6 @@
 #include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
-#include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 #include "TutorialFlags.h"
@@ -139,12 +139,12 @@ Task<> ScenarioRun::WaitForStart()
     constexpr double shortest = 0.02;
     const double delay = m_StepIndex >= 1 ? GlobalData::Get().TutorialSetting.PlayAfterCheckpointDelay : 0;
     const double start = Frames::RealTime() + std::max(shortest, delay);
-    co_await TaskHelper::Until(
+    co_await FrameUntil(
         [start] { return Frames::RealTime() >= start && !UIManager::Instance()->ChangingMenu(); });
     SkipResourceAnimation(false);
     UIManager::Instance()->ExitLoginBackground();
     co_await UIManager::Instance()->WaitForLoadingTransition();
-    co_await TaskHelper::Until(&UIManager::IsMenuAtRest);
+    co_await FrameUntil(&UIManager::IsMenuAtRest);
 }
 
 Task<> ScenarioRun::PlayStep(TutorialStep* step)
@@ -155,9 +155,9 @@ Task<> ScenarioRun::PlayStep(TutorialStep* step)
     TutorialManager::Log("Playing Step " + name);
     TutorialFlags::RunningInitSteps = step->IsInitStep();
     co_await step->PlayToEnd();
-    co_await TaskHelper::Until([this] { return !IsActiveSelf(Context.TutorialUI->SkipButtonDialogue); });
+    co_await FrameUntil([this] { return !IsActiveSelf(Context.TutorialUI->SkipButtonDialogue); });
     OnStepCompleted(*step);
-    co_await TaskHelper::Delay(step->DelayAfter);
+    co_await FrameSeconds(step->DelayAfter);
 }
 
 void ScenarioRun::OnStepCompleted(const TutorialStep& step)

@@ -3,12 +3,12 @@
 #include "Analytics/Analytics.h"
 #include "DeferredCall.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
 #include "Settings/GlobalData.h"
 #include "Storage/RemoteSave.h"
-#include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "TutorialFlags.h"
 
@@ -162,13 +162,13 @@ Task<bool> TutorialManager::ClearStage()
     const auto isCovered = std::make_shared<bool>(false);
     UIManager& manager = *UIManager::Instance();
     manager.EnterLoginBackground([isCovered] { *isCovered = true; });
-    co_await TaskHelper::Until([=] { return *isCovered || login.stop_requested(); });
+    co_await FrameUntil([=] { return *isCovered || login.stop_requested(); });
     if (login.stop_requested()) co_return false;
 
     manager.ClearPopupStack();
     manager.DestroyAllMenus();
     manager.PreloadMenu(QStringLiteral("NewDeckBuilderMenu"));
-    co_await TaskHelper::Yield(2);
+    co_await NextFrame(2);
     co_return !login.stop_requested();
 }
 

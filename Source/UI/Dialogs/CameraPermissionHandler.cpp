@@ -4,7 +4,7 @@
 #include "CameraPermission.h"
 #include "Device.h"
 #include "Dialogs/DialogPopup.h"
-#include "TaskHelper.h"
+#include "FrameWait.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -65,7 +65,7 @@ Task<> CameraPermissionHandler::Check()
     case EPermissionAnswer::Granted:
         IsRequestingForbidden = false;
         // The system's dialog is still closing.
-        co_await TaskHelper::Delay(0.5, true);
+        co_await FrameSeconds(0.5, FrameClock::Real);
         co_return Answer(true);
     case EPermissionAnswer::Denied: IsRequestingForbidden = _requestCount > 1; break;
     case EPermissionAnswer::DeniedForGood:

@@ -3,13 +3,13 @@
 #include "App.h"
 #include "ApplicationPaths.h"
 #include "Dialogs/DialogPopup.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "InBackground.h"
 #include "Log.h"
 #include "Manager/UIManager.h"
 #include "ShareSheet.h"
 #include "Storage/WholeFile.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
 #include <QBuffer>

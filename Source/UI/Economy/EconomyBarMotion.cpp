@@ -5,12 +5,12 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Events/OlvexShowEvent.h"
+#include "FrameWait.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
-#include "TaskHelper.h"
 
 #include <QImageReader>
 
@@ -91,7 +91,7 @@ Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
 
     const auto isCounting = [](ScoreElement* element) { return element->CountTween.IsPlaying(); };
     const auto isQuiet = [=, this] { return std::ranges::none_of(m_Elements, isCounting); };
-    if (!gains.empty()) co_await TaskHelper::Until(isQuiet);
+    if (!gains.empty()) co_await FrameUntil(isQuiet);
 }
 
 /// A running animation would go on to an older number.
@@ -152,9 +152,9 @@ Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
         flight->Fly(PictureOf(element->Icon), source, target,
                     ResourceAnimationSettings::GetCountForScore(gain.Element, gain.Amount), seconds);
         lastFlight = flight;
-        if (&gain != &gains.back()) co_await TaskHelper::Delay(seconds + settings.spawnDelay);
+        if (&gain != &gains.back()) co_await FrameSeconds(seconds + settings.spawnDelay);
     }
-    co_await TaskHelper::Until([=] { return !lastFlight || lastFlight->IsGone(); });
+    co_await FrameUntil([=] { return !lastFlight || lastFlight->IsGone(); });
 }
 
 /// Counts to the latest target: more may have been won or paid since the reward set out.

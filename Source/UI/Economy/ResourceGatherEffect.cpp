@@ -2,10 +2,10 @@
 
 #include "Economy/ResourceAnimationSettings.h"
 #include "EnumNames.h"
+#include "FrameWait.h"
 #include "Manager/UIManager.h"
 #include "Random.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 
 #include <cmath>
 
@@ -109,7 +109,7 @@ Task<> ResourceGatherEffect::Spawn(QPointF source, QPointF target, QString typeT
             .Wait(icon->AnimatorOfIcon->StateLength())
             .Call(finish)
             .Play();
-        co_await TaskHelper::Delay(Settings().spawnDelay);
+        co_await FrameSeconds(Settings().spawnDelay);
     }
 }
 

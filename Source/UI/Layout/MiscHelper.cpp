@@ -1,6 +1,6 @@
 #include "Layout/MiscHelper.h"
 
-#include "TaskHelper.h"
+#include "FrameWait.h"
 
 #include <private/qquicktext_p.h>
 
@@ -13,7 +13,7 @@ void SetTextForChildren(QQuickItem* object, const QString& text)
 
 static Task<> CallLater(int frames, QPointer<ScrollView> view, Handler<> setPosition, Handler<> continueWith)
 {
-    co_await TaskHelper::Yield(frames);
+    co_await NextFrame(frames);
     if (!view) co_return;
     setPosition();
     continueWith();

@@ -6,7 +6,7 @@ namespace OlvexApp {
 /// interrupted:
 ///
 ///     const InteractionBlock block;
-///     co_await TaskHelper::Delay(1);
+///     co_await FrameSeconds(1);
 class InteractionBlock
 {
 public:

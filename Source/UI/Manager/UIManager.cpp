@@ -6,6 +6,7 @@
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Layout/ScreenHelper.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
@@ -16,7 +17,6 @@
 #include "SceneChange.h"
 #include "SceneSearch.h"
 #include "Settings/GlobalData.h"
-#include "TaskHelper.h"
 #include "Texts/Localization.h"
 #include "TutorialFlags.h"
 
@@ -495,7 +495,7 @@ void UIManager::CallAfterLoadingTransition(Handler<> callback)
 
 Task<> UIManager::WaitForLoadingTransition()
 {
-    co_await TaskHelper::Until([this] { return !m_LoginBackground; });
+    co_await FrameUntil([this] { return !m_LoginBackground; });
 }
 
 // The screen

@@ -1,9 +1,9 @@
 #include "Motion/InProgressAnimationHandler.h"
 
 #include "DeferredCall.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -19,7 +19,7 @@ Task<> InProgressAnimationHandler::WaitForTaskWithAnimation(Task<> task)
         if (life.IsGone()) throw;
         failure = std::current_exception();
     }
-    co_await TaskHelper::Delay(m_MinDelay - (Frames::RealTime() - start), true);
+    co_await FrameSeconds(m_MinDelay - (Frames::RealTime() - start), FrameClock::Real);
     co_await Show(m_OutroAnimation);
     if (failure) std::rethrow_exception(failure);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "TaskHelper.h"
+#include "FrameWait.h"
 #include "Tutorial/Scenario/TutorialStep.h"
 
 namespace OlvexApp {
@@ -19,7 +19,7 @@ public:
 private:
     struct Helper : public Mortal
     {
-        Task<> Work() { co_await TaskHelper::Yield(); }
+        Task<> Work() { co_await NextFrame(); }
     };
 };
 

@@ -7,10 +7,10 @@
 #include "Battle/BattleSettings.h"
 #include "Battle/Board/BattleView.h"
 #include "EnumNames.h"
+#include "FrameWait.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "Sound/DownloadedSound.h"
-#include "TaskHelper.h"
 
 using namespace BattleEngine;
 
@@ -191,7 +191,7 @@ Task<> BattleSlot::TakeCard(BattleCard* card)
     const QString action =
         isDeploy ? QStringLiteral("BattleAction:CardDrop:") : QStringLiteral("BattleAction:CardMove:");
     // The drag has to end first.
-    co_await TaskHelper::Yield();
+    co_await NextFrame();
     if (life.IsGone()) co_return;
     // The battle may be ahead of what the player sees.
     const bool isPossible =

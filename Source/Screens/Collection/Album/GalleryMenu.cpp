@@ -5,11 +5,11 @@
 #include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "DeferredCall.h"
 #include "Economy/EconomyExtensions.h"
+#include "FrameWait.h"
 #include "Manager/RedrawOnSync.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "Scene.h"
 #include "Sprite.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -272,7 +272,7 @@ Task<> GalleryMenu::OnCardSlotClicked(GalleryCardSlot* cardSlot)
         // No flight back: the card's place is on the page that is turned now.
         cardSlot->PutBack();
         SetPageIndex(m_Pages.PageOf(m_Pages.IndexOf(card)));
-        co_await TaskHelper::Yield();
+        co_await NextFrame();
         UpdatePage();
     } else {
         cardSlot->OnDetailsUIClosed();

@@ -1,7 +1,7 @@
 #include "Collection/Deck/CardFlight.h"
 
+#include "FrameWait.h"
 #include "Layout/TransformHelper.h"
-#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -38,11 +38,11 @@ Task<> CardFlight::End(bool isAccepted)
 {
     const auto hasArrived = [this] { return !m_Tween.IsPlaying(); };
     if (isAccepted) {
-        co_await TaskHelper::Until(hasArrived);
+        co_await FrameUntil(hasArrived);
         if (m_LandingSound) m_LandingSound->Play();
     } else {
         Move(m_Start, GoneScale, 0.45);
-        co_await TaskHelper::Until(hasArrived);
+        co_await FrameUntil(hasArrived);
     }
 }
 

@@ -1,12 +1,12 @@
 #include "Collection/Packs/CardSetOpeningPopup.h"
 
 #include "Collection/Packs/CardSets.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Sound/SoundManager.h"
 #include "Sprite.h"
-#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -67,7 +67,7 @@ Task<> CardSetOpeningPopup::UpdateView(CardSetDtoExtended cardSet, Task<CardPack
 
     m_PackAnimator->SetParameter("level", cardSet.SetIndex);
     m_PackAnimator->SetTrigger(QStringLiteral("Enter_Pack"));
-    co_await TaskHelper::Until([this] {
+    co_await FrameUntil([this] {
         return m_PackAnimator->CurrentState() == QLatin1String("Enter") &&
                m_PackAnimator->NormalizedTime() >= 0.99;
     });
@@ -86,16 +86,16 @@ Task<> CardSetOpeningPopup::WaitFor(Task<CardPacksClaimDTO> answer)
 {
     SetActive(m_WaitingSign, true);
     const double start = Frames::RealTime();
-    co_await TaskHelper::Until([=] { return answer.IsDone(); });
+    co_await FrameUntil([=] { return answer.IsDone(); });
     if (answer.IsFailed()) co_return;
-    co_await TaskHelper::Delay(start + ShortestWait - Frames::RealTime(), true);
+    co_await FrameSeconds(start + ShortestWait - Frames::RealTime(), FrameClock::Real);
     m_ResponseWaitingAnimator->Play(QStringLiteral("TTC_Outro"));
 }
 
 /// Loads the cards' pictures ahead.
 Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
 {
-    co_await TaskHelper::Until([=] { return answer.IsDone(); });
+    co_await FrameUntil([=] { return answer.IsDone(); });
     if (answer.IsFailed()) co_return;
     m_Result = answer.Result();
     for (const CardAllocationData& card : m_Result.Cards) {
@@ -173,14 +173,14 @@ void CardSetOpeningPopup::GoOn(BaseButton*)
 Task<> CardSetOpeningPopup::FillCollection()
 {
     for (const CardAllocationData& card : m_Result.Cards) {
-        co_await TaskHelper::Until([this] { return !m_Tween || m_Tween.Paused(); });
+        co_await FrameUntil([this] { return !m_Tween || m_Tween.Paused(); });
         DigitalCardItem* const cell = m_CollectionView->Add(card.CardId);
         cell->SetObtained(card.Refunded);
         cell->SetRecentBadge(!card.Refunded);
-        co_await TaskHelper::Yield();
+        co_await NextFrame();
     }
-    co_await TaskHelper::Until([this] { return m_CollectionViewRoot->isVisible(); });
-    co_await TaskHelper::Yield();
+    co_await FrameUntil([this] { return m_CollectionViewRoot->isVisible(); });
+    co_await NextFrame();
     const ScrollView* const view = m_CollectionView->ScrollRect();
     SetActive(m_CollectionSeparator, view->Content()->height() >= view->height());
 }

@@ -8,13 +8,13 @@
 #include "Economy/EconomyExtensions.h"
 #include "Economy/RewardLib.h"
 #include "EnumNames.h"
+#include "FrameWait.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Settings/Assets.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -150,7 +150,7 @@ static Task<> LeadToNewCards()
     const UserSession* const login = UserSession::Current().get();
     const UIManager* const manager = UIManager::Instance();
     const Menu* const menu = manager->CurrentMenu();
-    co_await TaskHelper::Delay(breath);
+    co_await FrameSeconds(breath);
     const bool isUndisturbed = UserSession::Current().get() == login && manager->CurrentMenu() == menu &&
                                manager->PopupCount() == 0 && !MatchMakingMenu::IsRequesting();
     if (isUndisturbed) UIManager::Instance()->SetMenu(QStringLiteral("NewDeckBuilderMenu"), true);
@@ -184,7 +184,7 @@ Task<> CardSetPurchasePopup::PurchaseAndUpdate(bool multiple, bool payByGem, Bas
     }
     UpdateView(refreshed, m_BuyByGem);
     if (!leadsToCards) co_return;
-    co_await TaskHelper::Yield();
+    co_await NextFrame();
     Close();
     FireAndForget(LeadToNewCards());
 }

@@ -9,6 +9,7 @@
 #include "EventHub.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
+#include "FrameWait.h"
 #include "Home/Landing/BattleStartUserState.h"
 #include "Home/Matchmaking/MatchmakingSync.h"
 #include "Home/Rating/RateUsPopup.h"
@@ -21,7 +22,6 @@
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
 #include "Progression/Pages/RewardsPagePopup.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 
@@ -49,8 +49,8 @@ void LandingChain::ReturnFromBattle(bool animate, std::optional<MatchResultData>
 static Task<> WaitForScreen(UIManager& manager)
 {
     co_await manager.WaitForLoadingTransition();
-    co_await TaskHelper::Until([&] { return !manager.ChangingMenu(); });
-    co_await TaskHelper::Yield(2);
+    co_await FrameUntil([&] { return !manager.ChangingMenu(); });
+    co_await NextFrame(2);
 }
 
 static bool IsCurrent(const QString& menu)
@@ -69,7 +69,7 @@ static bool IsAt(const Menu* landing)
 /// begin. False when the player has gone on to another screen.
 static Task<bool> WaitForTurn(QPointer<Menu> landing)
 {
-    co_await TaskHelper::Until([=] { return !IsAt(landing) || !MatchmakingSync::MayMatchBegin(); });
+    co_await FrameUntil([=] { return !IsAt(landing) || !MatchmakingSync::MayMatchBegin(); });
     co_return IsAt(landing);
 }
 
@@ -86,7 +86,7 @@ Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D 
         Log::CurrentException();
     }
     const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
-    if (hasPopup) co_await TaskHelper::Until(isRead);
+    if (hasPopup) co_await FrameUntil(isRead);
     if (co_await WaitForTurn(landing) && !TutorialFlags::Running) additionalFeedback();
 }
 
@@ -159,12 +159,12 @@ Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
 {
     const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
     const InteractionBlock block;
-    co_await TaskHelper::Delay(settings.battleRewardAnimDelayBefore);
+    co_await FrameSeconds(settings.battleRewardAnimDelayBefore);
     const auto hasArrived = std::make_shared<bool>(false);
     const auto tell = [hasArrived] { *hasArrived = true; };
     EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false, tell);
-    co_await TaskHelper::Until([hasArrived] { return *hasArrived; });
-    co_await TaskHelper::Delay(settings.battleRewardAnimDelayAfter);
+    co_await FrameUntil([hasArrived] { return *hasArrived; });
+    co_await FrameSeconds(settings.battleRewardAnimDelayAfter);
 }
 
 /// Promotes an offer from the second loss on. Once one was shown, the count begins again.
@@ -182,8 +182,7 @@ Task<bool> LandingChain::OpenAnnouncements(Landing landing)
     if (TutorialFlags::Running || !UIManager::Instance()) co_return false;
     co_await WaitForScreen(*UIManager::Instance());
     // After a cancelled search, the landing screen is shown before it is the current one.
-    co_await TaskHelper::Until(
-        [screen = landing.Screen] { return IsAt(screen) || !screen || !screen->IsActive(); });
+    co_await FrameUntil([screen = landing.Screen] { return IsAt(screen) || !screen || !screen->IsActive(); });
     co_return co_await ShowNews(landing);
 }
 
@@ -208,7 +207,7 @@ Task<bool> LandingChain::ShowNewArena(Landing)
 
 Task<> LandingChain::ShowLevelUp(int level)
 {
-    co_await TaskHelper::Until([] { return !MatchmakingSync::MayMatchBegin(); });
+    co_await FrameUntil([] { return !MatchmakingSync::MayMatchBegin(); });
     if (MatchmakingSync::IsMatchShown())
         m_NewLevel = level;
     else
@@ -228,7 +227,7 @@ Task<bool> LandingChain::ShowTrophyRoad(Landing landing)
     if (!landing.JustWonBattle || score <= economy.TrophyLastSeenClaimableRewardScore) co_return false;
     {
         const InteractionBlock block;
-        co_await TaskHelper::Delay(1);
+        co_await FrameSeconds(1);
     }
     economy.TrophyLastSeenClaimableRewardScore = score;
     UIManager::Instance()->SetMenu(QStringLiteral("TrophyRoadMenu"), true);

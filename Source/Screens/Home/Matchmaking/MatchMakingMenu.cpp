@@ -6,6 +6,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "EnumNames.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Frames.h"
 #include "Home/Matchmaking/IBattleMenu.h"
 #include "Home/Matchmaking/MatchmakingSync.h"
@@ -15,7 +16,6 @@
 #include "Settings/GlobalData.h"
 #include "Sound/DownloadedSound.h"
 #include "Sound/SoundManager.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
 #include <QScopeGuard>
@@ -113,7 +113,7 @@ Task<> MatchMakingMenu::OpenRejoin(QString address, QUuid matchId)
     if (!menu) co_return;
     menu->m_Rejoining = true;
     const LifeGuard life = LifeGuard::Of(menu);
-    co_await TaskHelper::Delay(1);
+    co_await FrameSeconds(1);
     if (!life.IsGone()) co_await menu->StartMatch(address, matchId);
 }
 
@@ -163,14 +163,14 @@ void MatchMakingMenu::OnAnimEvent(const QString& name)
 
 Task<> MatchMakingMenu::WaitForEntrance()
 {
-    co_await TaskHelper::Until([this] { return m_EnterAnimPlayed; });
+    co_await FrameUntil([this] { return m_EnterAnimPlayed; });
 }
 
 Task<> MatchMakingMenu::PlayToEnd(QString trigger)
 {
     const QString before = m_Animator->CurrentState();
     m_Animator->SetTrigger(trigger);
-    co_await TaskHelper::Until(
+    co_await FrameUntil(
         [=, this] { return m_Animator->CurrentState() != before && m_Animator->NormalizedTime() >= 0.99; });
 }
 

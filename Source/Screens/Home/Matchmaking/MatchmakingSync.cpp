@@ -1,10 +1,10 @@
 #include "Home/Matchmaking/MatchmakingSync.h"
 
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Home/Matchmaking/IBattleMenu.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Manager/InteractionBlock.h"
-#include "TaskHelper.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
@@ -78,7 +78,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
     const auto isOver = [=, this] { return number != m_LastComparison; };
     const auto mayAsk = [=] { return isOver() || (isConnected() && IsScreenDecided()); };
     for (;;) {
-        co_await TaskHelper::Until(mayAsk);
+        co_await FrameUntil(mayAsk);
         if (isOver()) co_return;
         const MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
         const auto answer = m_Channel->GetCurrentState();
@@ -89,7 +89,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
             Log::Trace("[Matchmaking] The server says: " + state->ToString());
             if (co_await Follow(*state)) co_return;
         }
-        co_await TaskHelper::Delay(Pause);
+        co_await FrameSeconds(Pause);
     }
 }
 

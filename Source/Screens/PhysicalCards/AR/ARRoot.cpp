@@ -5,13 +5,13 @@
 #include "App.h"
 #include "Dialogs/CameraPermissionHandler.h"
 #include "Dialogs/Social.h"
+#include "FrameWait.h"
 #include "Manager/UIManager.h"
 #include "PhysicalCards/AR/ARSupportChecker.h"
 #include "Scanning/QRCode.h"
 #include "Scene.h"
 #include "SceneSearch.h"
 #include "Sound/SoundManager.h"
-#include "TaskHelper.h"
 
 #include <QKeyEvent>
 #include <QQuickWindow>
@@ -83,7 +83,7 @@ Task<> ARRoot::Enter(TransitionScreen&)
     ARSession::Current->Run(ARSession::EFacing::World);
     if (!s_Instance) Instantiate<ARRoot>(Template, FindByName(UIManager::Instance(), u"Viewer"));
     s_Instance->window()->installEventFilter(s_Instance);
-    co_await TaskHelper::Delay(4);
+    co_await FrameSeconds(4);
     SetActive(s_Instance, true);
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic, 0.5);
     App::SetAntiAliasing(true);
@@ -97,7 +97,7 @@ void ARRoot::CloseAR()
 
 Task<> ARRoot::Leave(TransitionScreen&)
 {
-    co_await TaskHelper::Delay(1);
+    co_await FrameSeconds(1);
     s_Instance->DoClose();
     SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
 }

@@ -8,6 +8,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Home/Matchmaking/MatchmakingSync.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/InteractionBlock.h"
@@ -20,7 +21,6 @@
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Scanning/Tesseract.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "ValidateHelper.h"
 
@@ -125,8 +125,7 @@ void RedeemUI::SetRedeeming(bool isRedeeming)
 Task<> RedeemUI::OnRedeemClicked(BaseButton* button)
 {
     // A match would clear away what the code brings, and a player who is leaving wouldn't see it.
-    co_await TaskHelper::Until(
-        [] { return !MatchmakingSync::MayMatchBegin() && !InteractionBlock::IsAny(); });
+    co_await FrameUntil([] { return !MatchmakingSync::MayMatchBegin() && !InteractionBlock::IsAny(); });
     if (!IsActive()) co_return;
     SetRedeeming(true);
     const auto end = qScopeGuard(Handler<>(this, [this] { SetRedeeming(false); }));
@@ -229,10 +228,10 @@ Task<> RedeemUI::ShowVipProgress(int levelBefore)
     const bool hasNewReward = std::exchange(economy.VipLastSeenClaimableRewardScore, score) < score;
     if (const int level = economy.VipRoad->UserLevel; level > levelBefore) {
         co_await VipLevelUpPopup::Open(level);
-        if (hasNewReward) co_await TaskHelper::Yield();
+        if (hasNewReward) co_await NextFrame();
     } else if (hasNewReward) {
         const InteractionBlock block;
-        co_await TaskHelper::Delay(1);
+        co_await FrameSeconds(1);
     }
     if (!hasNewReward) co_return;
     VipRoadMenu* const menu = VipRoadMenu::Instance() ? VipRoadMenu::Instance() : VipRoadMenu::Open(true);

@@ -5,10 +5,10 @@
 #include "Economy/EconomyBar.h"
 #include "EnumNames.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Progression/Gifts/DailyRewardClaimPopup.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
 using namespace std::chrono_literals;
@@ -107,7 +107,7 @@ Task<> DailyRewardRow::LoadNextDay()
     }
     // The server may also have answered just before the day ended, with the old rewards.
     constexpr double SecondsToNextTry = 3;
-    if (IsDayOver()) co_await TaskHelper::Delay(SecondsToNextTry);
+    if (IsDayOver()) co_await FrameSeconds(SecondsToNextTry);
     m_IsLoading = false;
     UpdateView();
 }

@@ -3,11 +3,11 @@
 #include "Account/UserProfile.h"
 #include "DeferredCall.h"
 #include "Dispatcher.h"
+#include "FrameWait.h"
 #include "Layout/ScrollRectHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -54,7 +54,7 @@ Task<> RewardsPagePopup::Init(std::shared_ptr<RewardsPageDTO> page)
     emit changed();
     for (std::size_t i = 0; i < m_Page->Items.size(); ++i) {
         AddReward(*m_Page->Items[i]);
-        co_await TaskHelper::Yield();
+        co_await NextFrame();
     }
     ScrollToFirstClaimableReward();
 }

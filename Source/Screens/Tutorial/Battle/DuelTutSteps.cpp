@@ -3,9 +3,9 @@
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleMenu.h"
 #include "Battle/Cards/BattleSlot.h"
+#include "FrameWait.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 #include "TutorialFlags.h"
 
 using namespace BattleEngine;
@@ -137,12 +137,12 @@ void OpenSkillFlipBattleTutStep::Open(const DuelCompletedEventData& duel)
 
 Task<> OpenSkillFlipBattleTutStep::WaitForFirstState()
 {
-    co_await TaskHelper::Until([] { return !OpenDuel() || OpenDuel()->State() != EDuelState::None; });
+    co_await FrameUntil([] { return !OpenDuel() || OpenDuel()->State() != EDuelState::None; });
 }
 
 Task<> WaitForSkillFlipPopupStateBattleTutStep::Wait()
 {
-    co_await TaskHelper::Until([state = m_State] {
+    co_await FrameUntil([state = m_State] {
         BattleSkillFlipPopup& duel = Duel();
         if (duel.State() == state) return true;
         duel.StateTween.SetPaused(false);

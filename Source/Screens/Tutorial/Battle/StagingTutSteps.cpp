@@ -4,8 +4,8 @@
 #include "Battle/Cards/BattleCard.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "Contracts/AbilityEvents.h"
+#include "FrameWait.h"
 #include "Manager/UIManager.h"
-#include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialGameContext.h"
 
@@ -53,7 +53,7 @@ Task<> ZoomOutCameraBattleTutStep::Move()
     Tween move = Tween::Create(m_Duration, ETweenCurve::Linear)
                      .TweenProperty<double>(Board().Ground, zoom, 0, 1)
                      .Play();
-    co_await TaskHelper::Until([&move] { return !move; });
+    co_await FrameUntil([&move] { return !move; });
 }
 
 // The banner
@@ -62,7 +62,7 @@ Task<> PlayAnnouncerAnimationBattleTutStep::Announce()
 {
     const double length = Context().TutorialUI->ControlledAnimationAnnouncer(
         m_Player, EMatchRoundPhase(m_Phase), m_FirstHalf, m_Full);
-    co_await TaskHelper::Delay(length);
+    co_await FrameSeconds(length);
 }
 
 // The intro
@@ -71,16 +71,16 @@ static BattleIntroPopup* Intro() { return UIManager::Instance()->GetPopup<Battle
 
 Task<> WaitForBattleIntroFinishBattleTutStep::Watch()
 {
-    if (m_WaitForIntroFirst) co_await TaskHelper::Until([] { return Intro() != nullptr; });
+    if (m_WaitForIntroFirst) co_await FrameUntil([] { return Intro() != nullptr; });
     if (m_DisableLightningFx) DisableBattleIntroFx();
-    co_await TaskHelper::Until([] { return !Intro(); });
+    co_await FrameUntil([] { return !Intro(); });
 }
 
 Task<> BattleIntroAnimControlBattleTutStep::Watch()
 {
-    co_await TaskHelper::Until([] { return Intro() != nullptr; });
+    co_await FrameUntil([] { return Intro() != nullptr; });
     if (m_DisableIntroFx) DisableBattleIntroFx();
-    co_await TaskHelper::Until([time = m_NormalizedTime] { return !Intro() || Intro()->Progress() >= time; });
+    co_await FrameUntil([time = m_NormalizedTime] { return !Intro() || Intro()->Progress() >= time; });
     if (BattleIntroPopup* const intro = Intro()) intro->SetPaused(m_Pause);
 }
 

@@ -2,9 +2,9 @@
 
 #include "Battle/Board/BattleView.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "FrameWait.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 #include "Tutorial/TutorialManager.h"
 
 namespace OlvexApp {
@@ -80,7 +80,7 @@ Task<> WaitForCardInspectBattleTutStep::WaitForInspect()
 {
     BattleCardInspect* const panel = Board().CardInspect;
     panel->IgnoreGroundCards = !GroundCardInspect;
-    co_await TaskHelper::Until([panel] { return IsActiveSelf(panel); });
+    co_await FrameUntil([panel] { return IsActiveSelf(panel); });
     if (CloseOnOpen)
         SetActive(panel, false);
     else

@@ -1,10 +1,10 @@
 #include "Tutorial/Scenario/TutorialStep.h"
 
 #include "Cards/DigitalCard.h"
+#include "FrameWait.h"
 #include "Log.h"
 #include "Manager/UIManager.h"
 #include "PrimaryPointer.h"
-#include "TaskHelper.h"
 #include "Tutorial/TutorialManager.h"
 
 namespace OlvexApp {
@@ -21,7 +21,7 @@ Task<> TutorialStep::PlayToEnd()
 {
     try {
         Play();
-        co_await TaskHelper::Until([this] { return Completed || (m_Work && m_Work->IsDone()); });
+        co_await FrameUntil([this] { return Completed || (m_Work && m_Work->IsDone()); });
         if (m_Work && m_Work->IsDone()) m_Work->Result();
     } catch (const NothingThereException& exception) {
         Miss(exception);
@@ -45,12 +45,12 @@ void TutorialStep::Miss(const NothingThereException& exception) const
         QStringLiteral("TutorialManager: Step %1 %2: %3").arg(StepName, TypeName(), exception.Message()));
 }
 
-Task<> TutorialStep::WaitForMenu() { co_await TaskHelper::Until(&UIManager::IsMenuAtRest); }
+Task<> TutorialStep::WaitForMenu() { co_await FrameUntil(&UIManager::IsMenuAtRest); }
 
 Task<> TutorialStep::WaitForClick()
 {
     const int presses = PrimaryPointer::PressCount();
-    co_await TaskHelper::Until([presses] { return PrimaryPointer::ReleaseCount() > presses; });
+    co_await FrameUntil([presses] { return PrimaryPointer::ReleaseCount() > presses; });
 }
 
 QString TutorialStep::TypeName() const

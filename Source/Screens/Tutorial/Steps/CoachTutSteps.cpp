@@ -1,7 +1,7 @@
 #include "Tutorial/Steps/CoachTutSteps.h"
 
+#include "FrameWait.h"
 #include "Settings/GlobalData.h"
-#include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 
@@ -25,7 +25,7 @@ Task<> DialogueTutStep::Talk()
     TutorialDialogue& dialogue = *Context().TutorialUI->Dialogue;
     dialogue.ShowDialogue(Setting);
     if (!Setting.Large || Setting.NoWaitForClick) co_return;
-    co_await TaskHelper::Delay(GlobalData::Get().TutorialSetting.LargeDialogueDismissDelay);
+    co_await FrameSeconds(GlobalData::Get().TutorialSetting.LargeDialogueDismissDelay);
     dialogue.SetTakesTap(true);
     co_await WaitForClick();
     dialogue.SetTakesTap(false);

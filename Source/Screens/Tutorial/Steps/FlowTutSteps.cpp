@@ -1,10 +1,10 @@
 #include "Tutorial/Steps/FlowTutSteps.h"
 
 #include "Account/UserProfile.h"
+#include "FrameWait.h"
 #include "Log.h"
 #include "Scene.h"
 #include "Storage/UserPref.h"
-#include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 
@@ -42,7 +42,7 @@ Task<> WaitAnyTutStep::PlayFirst()
     for (const TutorialBranch* const branch : m_Branches)
         conditions.push_back(branch->Condition->PlayToEnd());
     const auto first = [&] { return std::ranges::find_if(conditions, &Task<>::IsDone) - conditions.begin(); };
-    co_await TaskHelper::Until([&] { return first() < std::ssize(conditions); });
+    co_await FrameUntil([&] { return first() < std::ssize(conditions); });
     const int index = int(first());
     conditions[std::size_t(index)].Result();
     for (int i = 0; i < int(m_Branches.size()); ++i)
@@ -56,7 +56,7 @@ Task<> WaitAnyTutStep::PlayFirst()
         TutorialManager::Log("Playing StepList " + list->objectName() + " Step " + step->Describe(i));
         co_await step->PlayToEnd();
         TutorialManager::Log("StepList " + list->objectName() + " Step Completed " + step->Describe(i));
-        co_await TaskHelper::Delay(step->DelayAfter);
+        co_await FrameSeconds(step->DelayAfter);
     }
 }
 
