@@ -1,6 +1,7 @@
 #include "CameraPermission.h"
 #include "CameraRoll.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
+#include "Economy/IRewardPopups.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/HomeMenu.h"
 #include "Home/Landing/LandingChain.h"
@@ -201,6 +202,18 @@ TEST_F(LevelOnItsWayTest, IsCelebratedAfterTheMatchIfItComesDuringTheSearch)
     EXPECT_FALSE(IsLevelShown());
     LandingChain::ReturnFromBattle(false, {});
     WaitUntil(&IsLevelShown);
+}
+
+TEST_F(LevelOnItsWayTest, IsCelebratedWithoutTheOneBefore)
+{
+    AskForMatch();
+    for (const int level : {2, 3}) FireAndForget(IRewardPopups::Get().ShowLevelUp(level));
+    LetTheServerRefuse();
+    WaitUntil(&IsLevelShown);
+    const auto levels = UIManager::Instance()->FindPopups(
+        [](const auto* popup) { return popup->objectName() == "LevelUpPopup"; });
+    ASSERT_EQ(levels.size(), 1);
+    EXPECT_EQ(levels.front()->property("level"), 3);
 }
 
 class CodeOnItsWayTest : public MatchOnItsWayTest

@@ -207,11 +207,10 @@ Task<bool> LandingChain::ShowNewArena(Landing)
 
 Task<> LandingChain::ShowLevelUp(int level)
 {
+    // If another level comes meanwhile, only that one is celebrated.
+    m_NewLevel = level;
     co_await FrameUntil([] { return !MatchmakingSync::MayMatchBegin(); });
-    if (MatchmakingSync::IsMatchShown())
-        m_NewLevel = level;
-    else
-        co_await LevelUpPopup::Open(level);
+    if (!MatchmakingSync::IsMatchShown()) co_await ShowNewLevel({});
 }
 
 Task<bool> LandingChain::ShowNewLevel(Landing)

@@ -79,7 +79,7 @@ private:
         int Trophies;
     };
     std::optional<NewArena> m_NewArena;
-    /// A level that was reached during a search or a battle, and that the player hasn't seen yet.
+    /// A new level that the player hasn't seen yet.
     std::optional<int> m_NewLevel;
     int m_OfferPromotionLoseCounter = 0;
 };
