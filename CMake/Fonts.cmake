@@ -12,11 +12,11 @@ endforeach()
 
 # Makes them, and their licence, a part of the target: the resource NAME, below PREFIX.
 function(add_fonts target name prefix)
-    set(even_spaces ${PROJECT_SOURCE_DIR}/CMake/even-spaces.py)
+    set(make_title_font ${PROJECT_SOURCE_DIR}/CMake/title-font.py)
     cmake_path(GET TITLE_FONT FILENAME title)
     set(title ${CMAKE_CURRENT_BINARY_DIR}/${title})
-    add_custom_command(OUTPUT ${title} DEPENDS ${even_spaces} ${TITLE_FONT} VERBATIM
-        COMMAND python3 ${even_spaces} ${TITLE_FONT} ${title})
+    add_custom_command(OUTPUT ${title} DEPENDS ${make_title_font} ${TITLE_FONT} VERBATIM
+        COMMAND python3 ${make_title_font} ${TITLE_FONT} ${title})
     set(fonts ${title} ${OTHER_FONTS})
     foreach(font ${fonts})
         cmake_path(GET font FILENAME file)

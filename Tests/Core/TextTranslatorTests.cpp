@@ -5,6 +5,7 @@
 
 #include <QFontDatabase>
 #include <QFontMetricsF>
+#include <QRawFont>
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -81,6 +82,12 @@ TEST_F(TextOnScreenTest, AHeadlineHasTheSameSpacesWhereItMayNotBreak)
     const int font = QFontDatabase::addApplicationFont(":/Assets/Fonts/Lalezar_400Regular.ttf");
     const QFontMetricsF headline(QFont(QFontDatabase::applicationFontFamilies(font).value(0), 100));
     EXPECT_EQ(headline.horizontalAdvance("به\u00a0زمین"), headline.horizontalAdvance("به زمین"));
+}
+
+TEST_F(TextOnScreenTest, AHeadlineNeedsNoSecondFontForItsHalfSpaces)
+{
+    const QRawFont headline(QStringLiteral(":/Assets/Fonts/Lalezar_400Regular.ttf"), 100);
+    EXPECT_TRUE(headline.supportsCharacter(u'\u200c'));
 }
 
 TEST_F(TextOnScreenTest, ATemplateMayKeepLatinDigits)
