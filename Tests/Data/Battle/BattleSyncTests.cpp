@@ -6,6 +6,9 @@
 #include "Realtime/HubTest.h"
 #include "Texts/Localization.h"
 
+#include <QTcpServer>
+#include <QTcpSocket>
+
 using namespace OlvexApp;
 using namespace BattleEngine;
 using testing::ElementsAre;
@@ -15,6 +18,38 @@ using EState = RealtimeChannel::EState;
 namespace {
 
 const QString Moderators = "/moderator/battle";
+
+/// A connection to the server that breaks once: right before the next message of this name.
+class BreakingLine : public QTcpServer
+{
+public:
+    BreakingLine(const QUrl& server, QByteArray message) : m_Server(server), m_Message(std::move(message))
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, this, [this] { Join(nextPendingConnection()); });
+    }
+    QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(serverPort()); }
+
+private:
+    void Join(QTcpSocket* client)
+    {
+        auto* const server = new QTcpSocket(client);
+        connect(client, &QTcpSocket::readyRead, server, [=] { server->write(client->readAll()); });
+        connect(server, &QTcpSocket::readyRead, client, [=, this] { Pass(server->readAll(), *client); });
+        server->connectToHost(m_Server.host(), quint16(m_Server.port()));
+    }
+    void Pass(const QByteArray& data, QTcpSocket& client)
+    {
+        const qsizetype end = m_Message.isEmpty() ? -1 : data.indexOf(m_Message);
+        if (end < 0) return void(client.write(data));
+        m_Message.clear();
+        client.write(data.first(end));
+        client.disconnectFromHost();
+    }
+
+    const QUrl m_Server;
+    QByteArray m_Message;
+};
 
 /// A battle against a simple opponent. It is the player's turn, so nothing happens unless a test does it.
 class BattleSyncTest : public HubTest, public IBattleStage
@@ -57,6 +92,17 @@ protected:
     {
         Frames::Step(2);
         WaitUntil([this] { return Shown.contains("back"); });
+    }
+    BattleFinishedEventData WaitForResult()
+    {
+        std::optional<BattleFinishedEventData> result;
+        const QObject life;
+        EventHub<BattleFinishedEventData>::Subscribe({&life, [&](const auto& data) { result = data; }});
+        WaitUntil([&] {
+            Runner->EventQueue()->SetCurrentEventPerformed();
+            return result.has_value();
+        });
+        return *result;
     }
 
     BattleMakerChannel Maker;
@@ -107,6 +153,24 @@ TEST_F(BattleSyncTest, TakesUpAResetThatWasCutOff)
     WaitToBeBack();
     WaitUntil([this] { return Shown.contains("battle"); });
     EXPECT_FALSE(dialogs.WhenClosed);
+}
+
+/// Client and moderator have the same state then. Only the gap in the messages' numbers shows the loss.
+TEST_F(BattleSyncTest, GetsTheResultWhenOnlyThatWasLost)
+{
+    Sync.reset();
+    const BreakingLine line(Server.Addresses().Server, "BattleFinish");
+    const QUuid battle = Runner->BattleId();
+    Runner = ResultOf(Runners.GetOrCreateRunner(line.Address() + Moderators));
+    ResultOf(Runner->StartMatch(battle));
+    OpenScreen();
+
+    FailureOf<Exception>(Runner->Surrender());
+    Frames::Step(0);
+    const auto state = Runner->BattleInteractor()->GetLocalBattleState();
+    EXPECT_EQ(state->CurrentFlowDto.BattlePhase, BattleFlowPhase::BattleResult);
+    WaitToBeBack();
+    EXPECT_EQ(WaitForResult().BattleResultDto.EndReason, BattleEndReason::PlayerSurrendered);
 }
 
 TEST_F(BattleSyncTest, RefusesWhatIsDoneWhileNoBattleIsLoaded)
@@ -225,17 +289,8 @@ TEST_F(BattleSyncTest, LogsOutOnceThePlayerHasReadThatTheBattleCannotBeLoaded)
 
 TEST_F(BattleSyncTest, LetsGoWhenTheBattleIsOver)
 {
-    bool isOver = false;
-    const EventHub<BattleFinishedEventData>::Handler finish(
-        [&](const BattleFinishedEventData&) { isOver = true; });
-    EventHub<BattleFinishedEventData>::Subscribe(finish);
-    Runner->EventQueue()->SetIntroEventPerformed();
     ResultOf(Runner->Surrender());
-    WaitUntil([&] {
-        Runner->EventQueue()->SetCurrentEventPerformed();
-        return isOver;
-    });
-    EventHub<BattleFinishedEventData>::Unsubscribe(finish);
+    WaitForResult();
 
     DropConnection();
     Frames::Step(10);
