@@ -208,7 +208,7 @@ MatchStartResult BattleModerator::Connect(const ConnectRequestDto& request, Mess
     seat.Client = std::move(sender);
     Tell(seat, "StartMatch", StateFor(seat.PlayerId));
     // The client may have missed the result while it was disconnected. One that only checks its state
-    // connects again if the state differs, and gets the result then.
+    // connects again if the state differs or a message is missing, and gets the result then.
     if (m_Finish && request.ConnectReason != ConnectReason::StateChecking)
         Tell(seat, "BattleFinish", *m_Finish);
 
