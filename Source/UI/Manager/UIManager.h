@@ -215,8 +215,8 @@ public:
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:
-    /// A popup's `Shade` has been destroyed, so the screen becomes bright again.
-    void shadeLifted();
+    /// A popup's `Shade` of this height has been destroyed, so the screen becomes bright again.
+    void shadeLifted(double height);
     void vipModeChanged();
     void screenChanged();
 

@@ -21,7 +21,10 @@ UIManager {
     // A popup with `fillsScreen` also covers the sides of a wide screen, so `cutsLayer` needn't darken them.
     readonly property bool isFilled: Array.prototype.some.call(popupsLayer.visibleChildren, popup => popup.fillsScreen === true)
 
-    onShadeLifted: dawn.Play("Dawn")
+    onShadeLifted: height => {
+        dusk.height = height;
+        dawn.Play("Dawn");
+    }
     Binding { target: Style; property: "sharpness"; value: game.scale }
     Binding { target: Style; property: "pixelsPerUnit"; value: game.scale * manager.Screen.devicePixelRatio }
     Binding { target: Style; property: "screen"; value: Qt.size(manager.width / game.scale, manager.height / game.scale) }
@@ -68,10 +71,12 @@ UIManager {
         Layer { id: viewerLayer; objectName: "Viewer" }
         Layer { id: popupsLayer }
         // When a popup closes, the screen doesn't become bright at once.
-        WholeScreen {
+        Rectangle {
             id: dusk
+            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+            width: Style.screen.width
+            color: Style.shade
             opacity: 0
-            Rectangle { anchors.fill: parent; color: Style.shade }
             Animator {
                 id: dawn
                 AnimatorState {}

@@ -13,7 +13,7 @@ class ShadeLift : public Behaviour
 protected:
     void OnDestroyed() override
     {
-        if (UIManager* const manager = UIManager::Instance()) emit manager->shadeLifted();
+        if (UIManager* const manager = UIManager::Instance()) emit manager->shadeLifted(Host()->height());
     }
 };
 
