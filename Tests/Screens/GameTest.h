@@ -108,6 +108,7 @@ protected:
     ~GameTest() override
     {
         Close();
+        UserSession::SetCurrent(nullptr);
         // A login that is still running may have no token yet. Any change of the token cancels it, and it
         // ends with its next answer.
         UserSession::SetAuthorization("none");

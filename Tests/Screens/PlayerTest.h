@@ -28,7 +28,6 @@ protected:
     {
         // The logout also ends what the player has begun.
         if (const auto session = UserSession::Current()) session->Logout({});
-        UserSession::SetCurrent(nullptr);
         GlobalData::Get().Templates = m_Templates;
     }
 

@@ -17,11 +17,7 @@ protected:
         Server.ForgetPlans();
         StartInTheMorning();
     }
-    ~FirstHourTest() override
-    {
-        UserSession::SetCurrent(nullptr);
-        Server.PlayAsUsual();
-    }
+    ~FirstHourTest() override { Server.PlayAsUsual(); }
 
     /// Moves the server's clock to the next morning, so that no day ends within the hour.
     void StartInTheMorning()

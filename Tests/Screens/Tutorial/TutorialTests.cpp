@@ -367,7 +367,6 @@ protected:
     }
     ~NewcomerTest() override
     {
-        UserSession::SetCurrent(nullptr);
         Server.PlayAsUsual();
         qputenv("OLVEX_SKIP_TUTORIAL", "1");
     }
