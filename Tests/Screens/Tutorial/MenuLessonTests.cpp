@@ -321,10 +321,10 @@ TEST_F(MenuLessonTest, LeavesEveryWayFromHomeOpen)
     for (const auto& [button, goal] : ways) {
         comeHome();
         TapOn(button());
-        const double patience = Frames::Time() + 10;
+        const QDeadlineTimer patience(10'000);
         PlayFor(0.5);
-        PlayUntil([&, goal = goal] { return Screen() == goal || Frames::Time() > patience; });
-        EXPECT_EQ(Screen().toStdString(), goal);
+        PlayUntil([&, goal = goal] { return Screen() == goal || patience.hasExpired(); });
+        ASSERT_EQ(Screen().toStdString(), goal);
     }
     GameTest::Press("cancelButton");
     PlayUntil([] { return Menu() == "HomeMenu"; });
