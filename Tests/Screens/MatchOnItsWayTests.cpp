@@ -1,6 +1,7 @@
 #include "CameraPermission.h"
 #include "CameraRoll.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
+#include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Economy/IRewardPopups.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/HomeMenu.h"
@@ -176,8 +177,8 @@ TEST_F(MatchBehindTheCameraTest, OpensNoScannerWhenThePlayerHasLeft)
 class LevelOnItsWayTest : public MatchOnItsWayTest
 {
 protected:
-    /// Buys a pack that brings a new level. The celebration comes as soon as the pack's popup is gone.
-    void OpenPackWithLevel()
+    /// Gives the player gems. The next pack brings a new level.
+    void PrepareLevel()
     {
         UserEconomy& economy = *m_Player->Economy;
         Gift gift{.UserId = m_Player->Id(), .Resources = {{EResourceType::Gem, 200}}};
@@ -185,10 +186,20 @@ protected:
             if (!isOwned && gift.NextCards.size() < 12) gift.NextCards.push_back(card);
         Server.Give(gift);
         ResultOf(economy.ResetWallet());
-        FireAndForget(economy.BuyCardSet(economy.CardSets[0], false, true, {}));
-        WaitUntil([&] { return economy.LevelRoad->UserLevel == 2 && m_Player->IsQuiet(); });
+    }
+    void WaitForLevel()
+    {
+        WaitUntil([this] { return m_Player->Economy->LevelRoad->UserLevel == 2 && m_Player->IsQuiet(); });
         // The price has left the screen.
         StepFor(3);
+    }
+    /// Buys a pack that brings a new level. The celebration comes as soon as the pack's popup is gone.
+    void OpenPackWithLevel()
+    {
+        PrepareLevel();
+        UserEconomy& economy = *m_Player->Economy;
+        FireAndForget(economy.BuyCardSet(economy.CardSets[0], false, true, {}));
+        WaitForLevel();
     }
     static bool IsLevelShown() { return Popup<LevelUpPopup>(); }
 };
@@ -201,6 +212,28 @@ TEST_F(LevelOnItsWayTest, IsCelebratedAfterTheMatchIfItComesDuringTheSearch)
     ExpectMatch();
     EXPECT_FALSE(IsLevelShown());
     LandingChain::ReturnFromBattle(false, {});
+    WaitUntil(&IsLevelShown);
+}
+
+TEST_F(LevelOnItsWayTest, LetsThePlayerBuyTheNextPack)
+{
+    AskForMatch();
+    PrepareLevel();
+    const auto* const shop = CardSetPurchasePopup::Open(1, true);
+    StepFor(0.5);
+    TapOn(shop->PurchaseByGemButton());
+    WaitForLevel();
+    UIManager::Instance()->ClosePopup<CardSetOpeningPopup>();
+    StepFor(1);
+    TapOn(shop->PurchaseByGemButton());
+    StepFor(1);
+    ASSERT_TRUE(Popup<CardSetOpeningPopup>());
+
+    LetTheServerRefuse();
+    Answer(DialogPopup::Confirm);
+    StepFor(1);
+    EXPECT_FALSE(IsLevelShown()) << "the player looks at the new cards";
+    UIManager::Instance()->ClosePopup<CardSetOpeningPopup>();
     WaitUntil(&IsLevelShown);
 }
 

@@ -1,6 +1,7 @@
 #include "Home/Landing/LandingChain.h"
 
 #include "Battle/BattleEngineHelper.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "Economy/EconomyExtensions.h"
@@ -209,7 +210,20 @@ Task<> LandingChain::ShowLevelUp(int level)
 {
     // If another level comes meanwhile, only that one is celebrated.
     m_NewLevel = level;
-    co_await FrameUntil([] { return !MatchmakingSync::MayMatchBegin(); });
+    // The button that has brought the level reacts again only after this function.
+    if (MatchmakingSync::MayMatchBegin())
+        FireAndForget(CelebrateInTurn());
+    else
+        co_await CelebrateInTurn();
+}
+
+Task<> LandingChain::CelebrateInTurn()
+{
+    // The player may have bought another pack meanwhile.
+    co_await FrameUntil([] {
+        return !MatchmakingSync::MayMatchBegin() &&
+               !UIManager::Instance()->IsPopupOpen<CardSetOpeningPopup>();
+    });
     if (!MatchmakingSync::IsMatchShown()) co_await ShowNewLevel({});
 }
 

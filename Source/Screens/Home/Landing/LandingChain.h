@@ -30,8 +30,8 @@ public:
     Task<> OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                     Handler<> additionalFeedback = {});
 
-    /// Celebrates a new level, and ends when the player has closed that. During a search or a battle it ends
-    /// at once: the next landing celebrates the level.
+    /// Celebrates a new level, and ends when the player has closed that. If a match may begin or is shown, it
+    /// ends at once: the level is celebrated when there is no match, or on the next landing.
     Task<> ShowLevelUp(int level);
 
     /// The `DialogType` of the release note.
@@ -53,6 +53,7 @@ private:
     };
     Task<bool> OpenAnnouncements(Landing landing);
     Task<bool> ShowNews(Landing landing);
+    Task<> CelebrateInTurn();
 
     // The steps of `ShowNews`. Each ends with true when the rest has to wait: the player has something to
     // read, or is on another screen.

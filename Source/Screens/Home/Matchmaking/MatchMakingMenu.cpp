@@ -101,6 +101,8 @@ MatchMakingMenu* MatchMakingMenu::Open(std::optional<int> friendId, ELobbyRoom r
 {
     auto* const menu = UIManager::Instance()->SetMenu<MatchMakingMenu>(false);
     if (!menu) return nullptr;
+    // `SetMenu` has hidden the economy bar. Otherwise a popup's rewards would fly over the search.
+    UIManager::Instance()->ClearPopupStack();
     menu->m_FriendId = friendId;
     menu->m_RoomType = friendId ? ELobbyRoom::Friendly : roomType;
     emit menu->changed();
@@ -143,8 +145,6 @@ void MatchMakingMenu::OnCreated()
     EventHub<MatchOverviewEvent>::Subscribe({this, &MatchMakingMenu::OnMatchPrepared});
     EventHub<MatchMakeDispatchFailed>::Subscribe({this, &MatchMakingMenu::OnDispatchFailed});
 }
-
-void MatchMakingMenu::OnEnabled() { UIManager::Instance()->ClearPopupStack(); }
 
 void MatchMakingMenu::OnStarted()
 {

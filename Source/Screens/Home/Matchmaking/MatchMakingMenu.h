@@ -58,7 +58,6 @@ signals:
 protected:
     void OnCreated() override;
     void OnStarted() override;
-    void OnEnabled() override;
 
 private:
     void OnMatchPrepared(const MatchOverviewEvent& match);
