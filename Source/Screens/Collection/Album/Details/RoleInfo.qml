@@ -1,5 +1,6 @@
 import QtQuick
 import Olvex.Core
+import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
@@ -11,6 +12,8 @@ UICardDetailView {
     readonly property var tints: [Style.danger, Style.ice, Style.gold]
     // The height for the scores, between the name and the `facts` about a coach.
     readonly property real room: height - crest.height - Style.gap - (facts.visible ? facts.height : 0)
+
+    function scoreAt(index) { return hasScores ? scores[index] : 0 }
 
     component Fact: Column {
         id: fact
@@ -34,15 +37,6 @@ UICardDetailView {
             color: Style.text
             font { family: Style.titleFont; pixelSize: 42 }
         }
-    }
-
-    component Web: RadarChart {
-        x: chart.middle.x - width / 2
-        y: chart.middle.y - height / 2
-        width: 2 * chart.reach
-        height: width
-        textureSize: Qt.size(width * Style.sharpness, height * Style.sharpness)
-        startAngle: 90
     }
 
     PictureSlot {
@@ -109,30 +103,49 @@ UICardDetailView {
         height: info.room
         visible: info.hasScores
 
-        Web { values: [1, 1, 1]; color: Style.panelEdge; fillAreaAlpha: 0.12 }
-        Web { values: [0.5, 0.5, 0.5]; color: Style.panelEdge; fillAreaAlpha: 0 }
-        Web { values: info.scores.map(score => score / 100); color: Style.gold; fillAreaAlpha: 0.45; lineThickness: 4 }
+        Picture {
+            id: web
+            x: chart.middle.x - width / 2
+            y: chart.middle.y - height / 2
+            width: 2 * chart.reach
+            height: width
+            sourceSize.width: 360 * Style.sharpness
+            asynchronous: true
+            source: "qrc:/Assets/Pictures/Album/Web.svg"
+            color: Style.panelEdge
+        }
+        RadarChart {
+            anchors.fill: web
+            textureSize: Qt.size(width * Style.sharpness, height * Style.sharpness)
+            startAngle: 90
+            values: info.scores.map(score => score / 100)
+            color: Style.gold
+            fillAreaAlpha: 0.45
+            lineThickness: 4
+        }
         Repeater {
-            model: info.scores
+            model: info.tints
             Rectangle {
                 readonly property real angle: (90 + 120 * index) * Math.PI / 180
-                readonly property real way: chart.reach * Math.min(1, modelData / 100)
+                readonly property real way: chart.reach * Math.min(1, info.scoreAt(index) / 100)
                 x: chart.middle.x + way * Math.cos(angle) - width / 2
                 y: chart.middle.y - way * Math.sin(angle) - height / 2
                 width: 20
                 height: 20
                 radius: 10
-                color: info.tints[index]
+                color: modelData
                 border { width: 3; color: Style.night }
             }
         }
     }
     Repeater {
-        model: info.scores
+        model: info.tints
         Item {
+            readonly property int score: info.scoreAt(index)
             anchors { left: chart.right; leftMargin: Style.space; right: info.right }
             y: chart.y + index * height
             height: info.room / 3
+            visible: info.hasScores
 
             RtlText {
                 id: name
@@ -140,21 +153,21 @@ UICardDetailView {
                 width: 170
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 24
-                color: info.tints[index]
+                color: modelData
                 font { family: Style.titleFont; pixelSize: 40 }
-                TextTranslator { textId: info.attributes[index] }
+                TextTranslator { textId: info.hasScores ? info.attributes[index] : "" }
             }
             SlimBar {
                 anchors { left: number.right; right: name.left; margins: Style.gap; verticalCenter: parent.verticalCenter }
-                value: modelData / 100
-                tint: info.tints[index]
+                value: score / 100
+                tint: modelData
             }
             RtlText {
                 id: number
                 anchors { left: parent.left; verticalCenter: parent.verticalCenter }
                 width: 70
                 horizontalAlignment: Text.AlignHCenter
-                text: modelData
+                text: score
                 color: Style.text
                 font { family: Style.titleFont; pixelSize: 40 }
             }
