@@ -186,6 +186,7 @@ void PreloadDeckBuilder(PlayedGame& game)
 
 void TakeAlbumCard()
 {
+    BeginTap("GalleryCardDetailsPopup");
     auto* const places = GalleryMenu::Instance()->property("cardSlotsRoot").value<QQuickItem*>();
     for (QQuickItem* const item : places->childItems()) {
         auto* const place = qobject_cast<GalleryCardSlot*>(item);
@@ -202,6 +203,7 @@ void GoToRedeemPage(PlayedGame& game)
 
 void RevealPack()
 {
+    BeginTap("RedeemPopup");
     std::vector<std::shared_ptr<const Card>> cards;
     for (const auto& [code, card] : UserProfile::Current()->Cards())
         if (cards.size() < std::size_t(RedeemPopup::MostInnerCards)) cards.push_back(card);

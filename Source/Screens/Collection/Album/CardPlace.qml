@@ -20,6 +20,7 @@ GalleryCardSlot {
         border { width: Style.hairline; color: "#5c7a5420" }
     }
 
+    Opens.screen: "GalleryCardDetailsPopup"
     pushScale: 0.94
     sound: Sounds.click
     z: away > 0 ? 1 : 0

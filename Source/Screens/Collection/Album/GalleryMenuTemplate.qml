@@ -25,7 +25,7 @@ GalleryMenu {
     anchors.fill: parent
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
-    opensNext: ["GalleryCardDetailsPopup", Qt.resolvedUrl("PhysicalCard.qml"), "Card3DPopup"]
+    opensNext: [Qt.resolvedUrl("PhysicalCard.qml"), "GalleryCardDetailsPopup", "Card3DPopup"]
     book: book
     cardSlotsRoot: places
     navPageRight: on

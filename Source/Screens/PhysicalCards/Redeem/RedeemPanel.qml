@@ -73,6 +73,7 @@ RedeemUI {
                     width: scan.width
                     height: 120
                     colors: code.text ? Style.goldPlate : Style.bluePlate
+                    Opens.screen: "RedeemPopup"
                     TextTranslator { textId: "lbl_redeem_send" }
                 }
             }
