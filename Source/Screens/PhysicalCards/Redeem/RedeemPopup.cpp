@@ -82,7 +82,8 @@ void RedeemPopup::ShowPack(const MultiPackRedeem& pack)
                          .arg(MostInnerCards));
         m_InnerCards.resize(MostInnerCards);
     }
-    emit innerCardsChanged();
+    // They appear at the end of the show, so they needn't make its first frame late.
+    DeferredCall::SkipFrames(this, 1, {this, &RedeemPopup::innerCardsChanged});
 }
 
 bool RedeemPopup::BeginShow(const QString& animation)

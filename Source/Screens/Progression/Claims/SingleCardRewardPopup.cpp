@@ -1,5 +1,6 @@
 #include "Progression/Claims/SingleCardRewardPopup.h"
 
+#include "DeferredCall.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 
@@ -23,7 +24,8 @@ void SingleCardRewardPopup::Init(int cardId, bool isNew)
 {
     const auto card = DigitalCard::Get(cardId);
     if (card) {
-        m_DigitalCardInfoUI->Init(*card);
+        // It appears only after the card has turned over, so it needn't make the first frame late.
+        DeferredCall::SkipFrames(this, 1, {this, [=, this] { m_DigitalCardInfoUI->Init(*card); }});
     } else {
         Log::Error(QStringLiteral("[SingleCardRewardPopup] There is no card %1.").arg(cardId));
     }
