@@ -107,8 +107,9 @@ void GameWindow::BeginFrame()
     if (m_IsPaused || !isExposed()) return;
     Frames::Begin(FrameLength());
     m_IsDrawing = true;
+    m_IsInPicture = !HasChanged();
     // Without `update`, Qt may skip the drawing, and then `frameSwapped` never comes.
-    if (HasChanged()) return update();
+    if (!m_IsInPicture) return update();
     FrameProfiler::EndUndrawnFrame();
     QMetaObject::invokeMethod(this, &GameWindow::EndFrame, Qt::QueuedConnection);
 }
@@ -124,12 +125,13 @@ bool GameWindow::HasChanged() const
 /// run.
 void GameWindow::SettleLayout()
 {
+    m_IsInPicture = true;
     while (m_GameTime > 0 && Frames::CallStarts()) QQuickWindowPrivate::get(this)->polishItems();
 }
 
 void GameWindow::EndFrame()
 {
-    if (!std::exchange(m_IsDrawing, false)) return;
+    if (!m_IsInPicture || !std::exchange(m_IsDrawing, false)) return;
     Frames::End();
     if (m_Scene) IdleDetector::CollectGarbage(*qmlEngine(m_Scene));
     PrewarmedObjects::PrewarmNext();

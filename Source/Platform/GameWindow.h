@@ -63,6 +63,8 @@ private:
     /// `SceneChange::TimeSpent()` when the last frame was drawn.
     double m_SceneTime = 0;
     bool m_IsDrawing = false;
+    /// False until the last frame is being drawn. A drawing that Qt had begun by itself may end before.
+    bool m_IsInPicture = false;
     bool m_IsPaused = false;
 };
 

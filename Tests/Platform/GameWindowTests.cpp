@@ -95,6 +95,26 @@ TEST_F(GameWindowTest, DrawsOnlyWhatHasChanged)
     EXPECT_TRUE(WaitFor([&] { return drawings > 1; })) << "the first one may still have had the old size";
 }
 
+TEST_F(GameWindowTest, EndsNoFrameBeforeItIsDrawn)
+{
+    QQuickItem* const scene = OpenScene("Rectangle { color: '#204060' }");
+    ASSERT_TRUE(WaitForFrames(2));
+    bool isDrawn = false;
+    int early = 0;
+    QObject::connect(&m_Window, &QQuickWindow::afterRendering, [&] { isDrawn = true; });
+    FrameTick mover(FramePhase::Animate, [&] {
+        scene->setOpacity(1.5 - scene->opacity());
+        isDrawn = false;
+        // A drawing that Qt has begun by itself ends during this frame.
+        emit m_Window.frameSwapped();
+    });
+    FrameTick end(FramePhase::End, [&] { early += !isDrawn; });
+    mover.TurnOn();
+    end.TurnOn();
+    EXPECT_TRUE(WaitForFrames(10));
+    EXPECT_EQ(early, 0);
+}
+
 TEST_F(GameWindowTest, StandsStillWhilePaused)
 {
     std::vector<std::string> calls;
