@@ -139,7 +139,8 @@ void PrewarmedObjects::ChangePlayer(bool isThereOne)
 void PrewarmedObjects::PrewarmNext()
 {
     if (!s_Instance) return;
-    if (!IdleDetector::IsIdle() && !s_Instance->IsInHurry()) return;
+    const auto mayWork = [] { return IdleDetector::IsIdle() || s_Instance->IsInHurry(); };
+    if (!mayWork()) return;
     // Qt creates all objects of one template without a break. If that takes long, game time stands still.
     const SceneChange change;
     QElapsedTimer turn;
@@ -150,7 +151,7 @@ void PrewarmedObjects::PrewarmNext()
         else if (s_Instance->m_HasChanged)
             s_Instance->BeginNext();
         // Several small objects may fit into one turn.
-    } while (s_Instance->m_HasChanged && turn.elapsed() < Turn - 1);
+    } while (s_Instance->m_HasChanged && turn.elapsed() < Turn - 1 && mayWork());
 }
 
 void PrewarmedObjects::BeginNext()
