@@ -118,8 +118,8 @@ Task<> LoginMenu::HandOver(UIManager& manager)
         co_await Prepare(manager, DeckBuilder);
         if (login.stop_requested()) co_return;
         manager.PreloadMenu(DeckBuilder);
-        manager.Expect(Home);
         co_await NextFrame(2);
+        manager.Expect(Home);
         if (!co_await OpenFirstScreen(manager, login)) co_return;
         co_await NextFrame(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();
