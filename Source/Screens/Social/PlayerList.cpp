@@ -2,8 +2,7 @@
 
 namespace OlvexApp {
 
-static constexpr int RowsOnAScreen = 12;
-static constexpr int RowsInAFrame = 3;
+static constexpr int RowsInAFrame = 4;
 
 void PlayerList::Show(const std::vector<Player>& players)
 {
@@ -16,7 +15,6 @@ void PlayerList::Show(const std::vector<Player>& players)
         }
     }
     m_Waiting = std::move(waiting);
-    AddWaiting(RowsOnAScreen - Count());
     emit countChanged();
 }
 
@@ -66,16 +64,14 @@ FriendListItemBase* PlayerList::AddRow(const Player& player)
     return row;
 }
 
-void PlayerList::AddWaiting(int most)
+void PlayerList::OnUpdate()
 {
-    for (; most > 0 && !m_Waiting.empty(); --most) {
+    for (int i = 0; i < RowsInAFrame && !m_Waiting.empty(); ++i) {
         const Player next = m_Waiting.front();
         m_Waiting.pop_front();
         AddRow(next);
     }
 }
-
-void PlayerList::OnUpdate() { AddWaiting(RowsInAFrame); }
 
 void PlayerList::OnLateUpdate()
 {

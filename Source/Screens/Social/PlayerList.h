@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// Other players, each in one row. There may be a thousand: what a screen holds is there at once, the others
-/// come a few in each frame, and only rows in sight are drawn.
+/// Other players, each in one row. There may be a thousand: the rows come a few in each frame, and only those
+/// in sight are drawn.
 class PlayerList : public CollectionView<FriendListItemBase>
 {
     Q_OBJECT
@@ -47,7 +47,6 @@ private:
 
     bool IsWaiting(int userId) const;
     FriendListItemBase* AddRow(const Player& player);
-    void AddWaiting(int most);
 
     QQmlComponent* m_RowTemplate = nullptr;
     ScrollView* m_ScrollView = nullptr;
