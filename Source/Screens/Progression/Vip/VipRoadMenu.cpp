@@ -30,7 +30,11 @@ void VipRoadMenu::OnCreated()
 
 void VipRoadMenu::OnStarted()
 {
-    if (const auto card = ChooseCard()) m_Card3DView->PlayEmbedded(card);
+    const auto show = [this] {
+        if (const auto card = ChooseCard()) m_Card3DView->PlayEmbedded(card);
+    };
+    // While the menu begins to slide in.
+    DeferredCall::SkipFrames(this, 1, {this, show});
 }
 
 void VipRoadMenu::OnEnabled()
