@@ -2,6 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "App.h"
+#include "DeferredCall.h"
 #include "Economy/EconomyBar.h"
 #include "EnumNames.h"
 #include "EventHub.h"
@@ -26,7 +27,8 @@ void DailyRewardRow::OnCreated()
 void DailyRewardRow::OnEnabled()
 {
     App::OnEachSecond.Add({this, &DailyRewardRow::FollowDay});
-    UpdateView();
+    // The first gifts are made while the shop begins to slide in.
+    DeferredCall::SkipFrames(this, Items().empty() ? 1 : 0, {this, &DailyRewardRow::UpdateView});
 }
 
 void DailyRewardRow::OnDisabled() { App::OnEachSecond.Remove({this, &DailyRewardRow::FollowDay}); }
