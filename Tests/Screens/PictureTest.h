@@ -83,8 +83,8 @@ protected:
 
     void Draw(const QString& screen, double seconds = 1.5)
     {
-        // New objects begin to load their pictures in their first frame.
-        Frames::Step(0);
+        // New objects begin to load their pictures in their first frame, and some are made one frame later.
+        for (int frame = 0; frame < 2; ++frame) Frames::Step(0);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         // The default is long enough for most animations.
         StepFor(seconds);
