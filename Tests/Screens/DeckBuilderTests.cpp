@@ -163,6 +163,25 @@ TEST_F(DeckBuilderTest, BuildsDecksWithAThumb)
     EXPECT_EQ(Deck(1)->Cards[0], star);
 }
 
+TEST_F(DeckBuilderTest, ClicksWhenThePlayerChoosesATab)
+{
+    using enum BattleEngine::TraitType;
+    ResultOf(DownloadSounds());
+    auto* const info = FindComponent<DigitalCardInfoUI>(DigitalCardInspectPopup::Open({.Info = {1}}));
+    const DigitalCard plain{.PersonalAttribute = EPersonalAttrib::Speed};
+    const DigitalCard fast{.PersonalAttribute = EPersonalAttrib::Speed, .Trait = Fast};
+    info->Init(plain);
+    StepFor(1);
+    SoundProbe probe;
+    // Another tab, but the player hasn't chosen it.
+    info->Init(fast);
+    probe.Watch(0.3);
+    EXPECT_LT(probe.Loudness(0.3), -60);
+    FindComponent<BooleanObjectGroup>(info)->SetActiveObject(DigitalCardInfoUI::TabIndex_Pa);
+    probe.Watch(0.3);
+    EXPECT_GT(probe.Loudness(0.3), -60);
+}
+
 TEST_F(DeckBuilderTest, IsHeardWhenACardLandsInTheDeck)
 {
     const int goalKeeper = GiveCards(true, 1)[0];

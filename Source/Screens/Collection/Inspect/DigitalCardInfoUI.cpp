@@ -18,11 +18,7 @@ void DigitalCardInfoUI::OnCreated()
         m_TabItems[i]->OnClick.Add({this, [this, i](BaseButton*) { m_TabGroup->SetActiveObject(i); }});
 }
 
-void DigitalCardInfoUI::Init(const DigitalCard& card)
-{
-    m_CurrentTab.reset();
-    Init(CardFace::InfoOf(card));
-}
+void DigitalCardInfoUI::Init(const DigitalCard& card) { Init(CardFace::InfoOf(card)); }
 
 /// Empty if `describe` throws: a new card may have an ability that this version of the game doesn't know.
 template <class Describe>
@@ -72,8 +68,10 @@ void DigitalCardInfoUI::Init(const CardInfoDto& card)
     for (int i = 0; i < TabIndex_Hint; ++i) SetActive(m_TabItems[i], !m_TabTexts[i].isEmpty());
     int tab = 0;
     while (tab < TabIndex_Hint && m_TabTexts[tab].isEmpty()) ++tab;
+    m_CurrentTab.reset();
     m_TabGroup->SetActiveObject(tab);
-    OnTabChanged(tab);
+    // The group doesn't report the tab that was chosen already.
+    if (!m_CurrentTab) OnTabChanged(tab);
 }
 
 void DigitalCardInfoUI::OnTabChanged(int tab)
