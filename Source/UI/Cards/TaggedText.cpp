@@ -7,8 +7,10 @@
 #include <QImageReader>
 #include <QPainter>
 #include <QQmlFile>
+#include <QTextBlock>
 #include <QTextBlockFormat>
 #include <QTextCursor>
+#include <QTextLayout>
 #include <QTextOption>
 
 namespace OlvexApp {
@@ -32,6 +34,8 @@ void TaggedText::Write()
     m_Document.clear();
     m_Document.setDefaultFont(m_Font);
     QTextCursor cursor(&m_Document);
+    // Lays the text out once, and not after each part of it.
+    cursor.beginEditBlock();
     QTextBlockFormat lines;
     lines.setLineHeight(100 * m_LineHeight, QTextBlockFormat::ProportionalHeight);
     cursor.setBlockFormat(lines);
@@ -44,6 +48,10 @@ void TaggedText::Write()
         else
             cursor.insertImage(ImageOf(icon));
     }
+    // Keeps the shaped letters for `Arrange` and `paint`.
+    for (QTextBlock block = m_Document.begin(); block.isValid(); block = block.next())
+        block.layout()->setCacheEnabled(true);
+    cursor.endEditBlock();
     QTextOption reading;
     reading.setTextDirection(m_Document.toPlainText().isRightToLeft() ? Qt::RightToLeft : Qt::LeftToRight);
     m_Document.setDefaultTextOption(reading);
