@@ -195,9 +195,13 @@ void PrewarmedObjects::BeginNext()
 QQuickItem* PrewarmedObjects::Take(const QUrl& objectTemplate)
 {
     if (!s_Instance) return nullptr;
-    // Something opens: neither the next objects nor the end of the old ones may delay it.
-    IdleDetector::ReportMotion();
     if (objectTemplate == s_Instance->m_Expected) s_Instance->m_Expected.clear();
+    std::vector<Wish>& wishes = s_Instance->m_Wishes;
+    const auto wish = std::ranges::find(wishes, objectTemplate, &Wish::Template);
+    const bool isPart = wish != wishes.end() && !wish->IsScreen;
+    // A screen opens: neither the next objects nor the end of the old ones may delay it.
+    if (!isPart) IdleDetector::ReportMotion();
+    if (wish != wishes.end() && wish->IsWantedOnce) wishes.erase(wish);
     std::vector<std::unique_ptr<Object>>& objects = s_Instance->m_Objects;
     const auto found = std::ranges::find_if(
         objects, [&](const auto& object) { return object->For.Template == objectTemplate; });
@@ -205,9 +209,6 @@ QQuickItem* PrewarmedObjects::Take(const QUrl& objectTemplate)
     const std::unique_ptr<Object> object = std::move(*found);
     objects.erase(found);
     s_Instance->m_HasChanged = true;
-    std::vector<Wish>& wishes = s_Instance->m_Wishes;
-    if (const auto wish = std::ranges::find(wishes, object->For); wish != wishes.end() && wish->IsWantedOnce)
-        wishes.erase(wish);
     return object->Take();
 }
 
