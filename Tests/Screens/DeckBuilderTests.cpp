@@ -127,6 +127,25 @@ TEST_F(DeckBuilderTest, LeavesTheLibraryAsItIsWhileNobodySeesIt)
     EXPECT_EQ(cells->height(), height);
 }
 
+TEST_F(DeckBuilderTest, FillsTheDecksPageBeforeItOpens)
+{
+    OpenDecks();
+    const DeckPage* const page = m_Menu->property("deckView").value<DeckPage*>();
+    const auto shown = [=] {
+        std::vector<int> cards;
+        for (const DigitalCardItem* const cell : page->CollectionView()->Items())
+            cards.push_back(cell->CardID());
+        return cards;
+    };
+    StepFor(2);
+    EXPECT_THAT(shown(), UnorderedElementsAreArray(Deck(0)->Cards));
+    // Deck 2 is empty.
+    FireAndForget(m_Menu->SelectDeck(1));
+    StepFor(2);
+    EXPECT_THAT(shown(), UnorderedElementsAreArray(Deck(1)->Cards));
+    EXPECT_FALSE(page->isVisible());
+}
+
 TEST_F(DeckBuilderTest, BuildsDecksWithAThumb)
 {
     const int goalKeeper = GiveCards(true, 1)[0];

@@ -32,6 +32,10 @@ void DigitalCardItem::SetCard(int id, bool rename, const BattleEngine::CardInfoD
         info = CardFace::InfoOf(*card);
     info.DigitalCardId = id;
 
+    const auto contents = [this] {
+        return std::tuple(m_CardID, m_IsKnown, m_Face, m_Attack, m_Defense, m_Assist);
+    };
+    const auto old = contents();
     // A finger that has pressed one card must not tap another.
     if (std::exchange(m_CardID, id) != id) Press::Forget(this);
     m_IsKnown = card || battleCardInfo;
@@ -44,7 +48,7 @@ void DigitalCardItem::SetCard(int id, bool rename, const BattleEngine::CardInfoD
     m_Defense = info.DefenseValue;
     m_Assist = info.AssistValue;
     if (rename) setObjectName(QStringLiteral("[%1] %2").arg(id).arg(m_Face.Name));
-    emit cardChanged();
+    if (contents() != old) emit cardChanged();
 }
 
 // Its looks

@@ -2,7 +2,6 @@
 
 #include "EnumNames.h"
 #include "Layout/TransformHelper.h"
-#include "SceneChange.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -24,18 +23,39 @@ std::vector<int> DeckPage::GetReorderedArray(const DeckPreset& deck)
     return cards;
 }
 
+bool DeckPage::PlaceNextCard(const DeckPreset& deck)
+{
+    const std::vector<int> cards = GetReorderedArray(deck);
+    const std::vector<DigitalCardItem*>& cells = m_CollectionView->Items();
+    const auto [cell, card] = std::ranges::mismatch(cells, cards, {}, &DigitalCardItem::CardID);
+    if (cell == cells.end() && card == cards.end()) return false;
+    if (cell == cells.end()) {
+        m_CollectionView->Add(*card);
+        return true;
+    }
+    // An empty place has another template.
+    const bool fits =
+        card != cards.end() && *card != DeckPreset::EmptySlot && (*cell)->CardID() != DigitalCardItem::NoCard;
+    if (fits)
+        (*cell)->SetCard(*card, true);
+    else
+        m_CollectionView->Remove(cells.back());
+    return true;
+}
+
 void DeckPage::Show(const DeckPreset& deck, const std::vector<int>& recentCards)
 {
     m_DeckName = NameOf(deck);
     m_IsIncomplete = !deck.IsFull();
     m_AttributeCounts = QList<int>(int(EnumMembers<EPersonalAttrib>().size()) - 1);
-    // All cells are hidden and then used again. In a `SceneChange`, a cell that stays keeps its press.
-    const SceneChange change;
-    m_CollectionView->Clear();
+    while (PlaceNextCard(deck)) {
+    }
     // The first empty place is the goalkeeper's until there is one.
     bool isGoalKeeperMissing = !deck.GoalKeeper();
-    for (const int id : GetReorderedArray(deck)) {
-        DigitalCardItem* const cell = m_CollectionView->Add(id);
+    for (DigitalCardItem* const cell : m_CollectionView->Items()) {
+        const int id = cell->CardID();
+        // The catalogue may have changed.
+        cell->SetCard(id, true);
         cell->SetRecentBadge(std::ranges::count(recentCards, id) > 0);
         if (id == DeckPreset::EmptySlot)
             cell->setProperty("slot", std::exchange(isGoalKeeperMissing, false) ? 0 : 1);

@@ -23,6 +23,9 @@ class DeckPage : public Component
 public:
     static QString NameOf(const DeckPreset& deck);
 
+    /// Puts one more card into its place, or makes room for it. False if all are there. `Show` does the rest,
+    /// so a page that is hidden opens faster after this.
+    bool PlaceNextCard(const DeckPreset& deck);
     /// `recentCards` get the badge of new cards.
     void Show(const DeckPreset& deck, const std::vector<int>& recentCards);
 

@@ -4,6 +4,7 @@
 #include "DeferredCall.h"
 #include "EnumNames.h"
 #include "EventHub.h"
+#include "IdleDetector.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
@@ -73,6 +74,13 @@ void NewDeckBuilderMenu::PrewarmParts() const
 void NewDeckBuilderMenu::OnEnabled()
 {
     if (Started()) UpdateView();
+}
+
+/// Fills the deck's page before it opens, a card in each idle frame.
+void NewDeckBuilderMenu::OnUpdate()
+{
+    if (m_SelectedDeck && !m_DeckView->IsActive() && IdleDetector::IsIdle())
+        m_DeckView->PlaceNextCard(*m_SelectedDeck);
 }
 
 void NewDeckBuilderMenu::UpdateView()

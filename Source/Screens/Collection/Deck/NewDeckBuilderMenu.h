@@ -80,6 +80,7 @@ protected:
     void OnCreated() override;
     void OnEnabled() override;
     void OnStarted() override;
+    void OnUpdate() override;
 
 private:
     using ActionType = DigitalCardInspectPopup::ActionType;
