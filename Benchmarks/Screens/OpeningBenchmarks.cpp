@@ -346,7 +346,16 @@ void WaitForCards(PlayedGame& game)
 {
     GoToBoard(game);
     Board().SelfHand->SyncHand({}, false, {});
-    Settle(game, 1);
+    // Nobody draws again before the next turn.
+    Settle(game, 5);
+}
+
+/// A defender's first cards. Later, players draw one at a time.
+void DrawCards()
+{
+    std::vector<BattleEngine::CardDto> cards = FullHand();
+    cards.resize(4);
+    Board().SelfHand->AddCards(cards, true, {});
 }
 
 /// Scores for each side in turn, because the board doesn't show the same text twice.
@@ -393,7 +402,7 @@ const Opening Openings[] = {
     {"RedeemedCards", &GoToRedeemPage, &RevealPack, 4},
     {"Vip", &GoHome, [] { TapAtHome("VipRoadMenu"); }},
     {"TouchedCard", &GoToBoard, [] { Board().CardInspect->Inspect(Board().SelfHand->Cards().front()); }},
-    {"DrawnCards", &WaitForCards, [] { Board().SelfHand->AddCards(FullHand(), true, {}); }},
+    {"DrawnCards", &WaitForCards, &DrawCards},
     {"Lottery", &GoHome, &OpenLottery},
     {"Contests", &GoHome, [] { TapAtHome("OlvexShowHubMenu"); }},
     {"Settings", &GoHome, [] { TapAtHome("SettingPopup"); }},

@@ -12,8 +12,8 @@ BattleMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
-    // With `handCard` three times, three hand cards are prewarmed.
-    opensNext: [Qt.resolvedUrl("../UI/InspectCardView.qml"), "BattleSkillFlipPopup", handCard, handCard, handCard, "BattleEndPopup"]
+    // With `handCard` four times, four hand cards are prewarmed: a defender's first ones.
+    opensNext: [Qt.resolvedUrl("../UI/InspectCardView.qml"), "BattleSkillFlipPopup", handCard, handCard, handCard, handCard, "BattleEndPopup"]
     board: board
 
     BattleBoard {
