@@ -61,7 +61,7 @@ void NewDeckBuilderMenu::OnStarted()
     DeferredCall::SkipFrames(manager, manager->CurrentMenu() == this ? 0 : 1, {this, finish});
 }
 
-/// The deck's page needs its cells all at once, and the library new ones while it scrolls fast.
+/// The deck's page needs its cells before it opens, and the library new ones while it scrolls fast.
 void NewDeckBuilderMenu::PrewarmParts() const
 {
     PrewarmedObjects::Templates parts(std::size_t(DeckPreset::GetDeckSize()),
