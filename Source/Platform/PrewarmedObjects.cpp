@@ -100,7 +100,10 @@ void PrewarmedObjects::Want(const Templates& templates, bool areScreens)
     std::vector<Wish> news;
     for (const QUrl& objectTemplate : templates) news.push_back({objectTemplate, areScreens, !areScreens});
     wishes.insert(areScreens ? wishes.begin() : wishes.end(), news.begin(), news.end());
-    if (areScreens) s_Instance->m_Expected.clear();
+    if (areScreens)
+        s_Instance->m_Expected.clear();
+    else
+        s_Instance->m_Parts = templates;
     s_Instance->m_HasChanged = true;
 }
 
@@ -197,10 +200,10 @@ QQuickItem* PrewarmedObjects::Take(const QUrl& objectTemplate)
     if (!s_Instance) return nullptr;
     if (objectTemplate == s_Instance->m_Expected) s_Instance->m_Expected.clear();
     std::vector<Wish>& wishes = s_Instance->m_Wishes;
-    const auto wish = std::ranges::find(wishes, objectTemplate, &Wish::Template);
-    const bool isPart = wish != wishes.end() && !wish->IsScreen;
+    const bool isPart = std::ranges::count(s_Instance->m_Parts, objectTemplate) > 0;
     // A screen opens: neither the next objects nor the end of the old ones may delay it.
     if (!isPart) IdleDetector::ReportMotion();
+    const auto wish = std::ranges::find(wishes, objectTemplate, &Wish::Template);
     if (wish != wishes.end() && wish->IsWantedOnce) wishes.erase(wish);
     std::vector<std::unique_ptr<Object>>& objects = s_Instance->m_Objects;
     const auto found = std::ranges::find_if(

@@ -65,6 +65,8 @@ private:
     bool m_HasChanged = false;
     bool m_ArePartsUrgent = false;
     std::vector<Wish> m_Wishes;
+    /// Also those that aren't wanted any more, since they were taken.
+    Templates m_Parts;
     std::vector<std::unique_ptr<Object>> m_Objects;
     QUrl m_Expected;
     QUrl m_LastRead;

@@ -356,6 +356,15 @@ TEST_F(PrewarmedObjectsTest, AreMadeInIdleMomentsAndForgottenWithTheirPlayer)
     EXPECT_THAT(TakeCalls(), IsEmpty());
 }
 
+TEST_F(PrewarmedObjectsTest, EndNoIdleMomentIfTheyArePartsOfAScreen)
+{
+    PrewarmedObjects::PrewarmParts({Template});
+    for (const char* const part : {"prewarmed", "one more"}) {
+        Destroy(Instantiate<HookRecorder>(Template, &Root));
+        EXPECT_TRUE(IdleDetector::IsIdle()) << part;
+    }
+}
+
 TEST_F(PrewarmedObjectsTest, EndWithTheirScene)
 {
     QQuickWindow window;
