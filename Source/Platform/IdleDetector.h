@@ -22,8 +22,8 @@ public:
 
     static bool IsIdle();
 
-    /// Collects garbage in an idle moment, if anything has moved since the last time. Called in each frame,
-    /// it also keeps the engine from doing so in the middle of an animation.
+    /// Collects garbage in an idle moment, if anything has moved since the last time. Otherwise the engine
+    /// might do it in the middle of an animation.
     static void CollectGarbage(QQmlEngine& engine);
 
 private:

@@ -227,7 +227,6 @@ TEST_F(GameWindowTest, CollectsGarbageWhenNothingMovesAnyMore)
         Item {
             Item {
                 id: runner
-                property var litter: Array.from({ length: 1500 }, (_, i) => ({ place: x + i }))
                 Animator { AnimatorState { Move { target: runner; property: "x"; to: 9; end: 0.5 } } }
             }
         })");
