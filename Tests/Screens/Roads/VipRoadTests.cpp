@@ -86,6 +86,17 @@ TEST_F(VipRoadMenuTest, IsMarkedAtHomeWhileAGiftWaits)
     EXPECT_FALSE(IsShown("VipBadge"));
 }
 
+TEST_F(VipRoadMenuTest, ShowsItsCardAlsoIfAnotherScreenHasCoveredItAtOnce)
+{
+    VipRoadMenu::Open(false);
+    Frames::Step(0.02);
+    UIManager::Instance()->SetMenu<ShopMenu>(false);
+    StepFor(0.5);
+    VipRoadMenu::Open(false);
+    StepFor(0.5);
+    EXPECT_TRUE(VipRoadMenu::Instance()->property("card3DView").value<Card3DPopup*>()->Card3D());
+}
+
 TEST_F(VipRoadMenuTest, TellsOnceOfAVisitWithRedeems)
 {
     VipRoadMenu::Open(false);

@@ -28,15 +28,6 @@ void VipRoadMenu::OnCreated()
     RedrawOnSync(this, &VipRoadMenu::Draw);
 }
 
-void VipRoadMenu::OnStarted()
-{
-    const auto show = [this] {
-        if (const auto card = ChooseCard()) m_Card3DView->PlayEmbedded(card);
-    };
-    // While the menu begins to slide in.
-    DeferredCall::SkipFrames(this, 1, {this, show});
-}
-
 void VipRoadMenu::OnEnabled()
 {
     EventHub<DataUpdatedEvent<VipRoad>>::Subscribe({this, &VipRoadMenu::OnVipRoadChange});
@@ -44,6 +35,8 @@ void VipRoadMenu::OnEnabled()
     SoundManager::Instance()->PlayMusicSolo(VipMusic, MusicFade);
     Analytics::DesignEvent("Menu:Album:VIP:Opened");
     Draw();
+    // While the menu begins to slide in.
+    if (!m_Card3DView->Card3D()) DeferredCall::SkipFrames(this, 2, {this, &VipRoadMenu::ShowCard});
 }
 
 void VipRoadMenu::Draw()
@@ -92,6 +85,11 @@ std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
     std::ranges::sort(cards, std::greater(), &Card::Id);
     const int count = std::min(int(cards.size()), 10);
     return count < 2 ? nullptr : cards[std::size_t(SharedRandom().bounded(1, count))];
+}
+
+void VipRoadMenu::ShowCard()
+{
+    if (const auto card = ChooseCard()) m_Card3DView->PlayEmbedded(card);
 }
 
 /// Fills the road before its page slides in.

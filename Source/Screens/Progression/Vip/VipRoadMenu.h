@@ -50,7 +50,6 @@ signals:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnStarted() override;
     void OnDisabled() override;
     void OnDestroyed() override;
 
@@ -61,6 +60,7 @@ private:
     bool HasClaimableReward() const;
     static bool HasShop();
     std::shared_ptr<const Card> ChooseCard() const;
+    void ShowCard();
 
     void Draw();
     void OnPageChanged(int pageIndex);
