@@ -20,6 +20,7 @@
 #include "Progression/LevelUpPopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "SceneSearch.h"
+#include "Sound/SoundManager.h"
 #include "Widgets/NavigationBar.h"
 
 #include <random>
@@ -83,6 +84,8 @@ void MakeUpPlayer(PlayedGame& game)
     AssetBundleDownloadProgressReporter reporter;
     const Task<> download = reporter.HandleDownload({});
     game.DrawUntil([&] { return download.IsDone(); });
+    // As in a login, sounds are decoded before they are wanted.
+    (void)SoundManager::Instance()->GetSoundAssetBundle();
     UserSession::SetCurrent(nullptr);
 }
 

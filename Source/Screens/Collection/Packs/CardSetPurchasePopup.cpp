@@ -15,7 +15,6 @@
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Settings/Assets.h"
-#include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -45,8 +44,6 @@ void CardSetPurchasePopup::OnCreated()
     m_PurchaseByGemButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByGem);
     m_PurchaseByGemMultipleButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyMultipleByGem);
     RedrawOnSync(this, &CardSetPurchasePopup::Draw);
-    // Loads the sounds before the first pack opens.
-    (void)SoundManager::Instance()->GetSoundAssetBundle();
 }
 
 void CardSetPurchasePopup::Close()
