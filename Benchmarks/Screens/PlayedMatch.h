@@ -2,7 +2,7 @@
 
 #include "Battle/BattleMenu.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "PlayedGame.h"
 
 namespace OlvexApp {

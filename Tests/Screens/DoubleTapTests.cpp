@@ -1,5 +1,5 @@
 #include "Browser.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "Networking/HttpRequest.h"
 #include "PlayerTest.h"
 #include "PointerHits.h"

@@ -3,8 +3,8 @@
 #include "EventHub.h"
 #include "Home/BurgerMenuButton.h"
 #include "Home/Landing/LandingChain.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Home/News/NewsBadge.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "PlayerTest.h"
 #include "Texts/Localization.h"
 

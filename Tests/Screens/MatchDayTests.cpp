@@ -1,7 +1,7 @@
 #include "MatchDayTest.h"
 
 #include "Home/HomeMenu.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "Messages/Messenger.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Networking/RestAPI/Roads.h"

@@ -6,7 +6,7 @@
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/HomeMenu.h"
 #include "Home/Landing/LandingChain.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "Networking/RemoteConfig.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "PhysicalCards/Scan/CodeScanPopup.h"

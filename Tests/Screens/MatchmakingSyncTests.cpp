@@ -1,6 +1,6 @@
-#include "Home/Matchmaking/MatchMakingMenu.h"
-#include "Home/Matchmaking/MatchmakingSync.h"
 #include "MatchDayTest.h"
+#include "Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchmakingSync.h"
 #include "RawHubClient.h"
 
 using namespace testing;

@@ -1,5 +1,5 @@
 #include "Battle/BattleTest.h"
-#include "Home/Matchmaking/ScenarioPopup.h"
+#include "Matchmaking/ScenarioPopup.h"
 #include "PictureTest.h"
 
 using namespace testing;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Home/Matchmaking/IBattleMenu.h"
 #include "Manager/Menu.h"
+#include "Matchmaking/IBattleMenu.h"
 
 namespace OlvexApp {
 

@@ -2,8 +2,8 @@
 
 #include "Battle/Board/BattleView.h"
 #include "Battle/IBattleStage.h"
-#include "Home/Matchmaking/IBattleMenu.h"
 #include "Manager/MenuAccess.h"
+#include "Matchmaking/IBattleMenu.h"
 
 namespace OlvexApp {
 

@@ -3,7 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "EventHub.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "Motion/Tween.h"
 #include "Scene.h"
 #include "Social/FriendsPopup.h"

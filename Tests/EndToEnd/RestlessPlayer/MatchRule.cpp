@@ -4,8 +4,8 @@
 #include "Dialogs/DialogPopup.h"
 #include "EnumNames.h"
 #include "Frames.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
-#include "Home/Matchmaking/MatchmakingSync.h"
+#include "Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchmakingSync.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {

@@ -3,9 +3,9 @@
 #include "Account/SyncedEntry.h"
 #include "Diary.h"
 #include "EventHub.h"
-#include "Home/Matchmaking/IBattleMenu.h"
 #include "LiveObjects.h"
 #include "Manager/UIManager.h"
+#include "Matchmaking/IBattleMenu.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {

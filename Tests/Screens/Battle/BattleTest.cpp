@@ -3,7 +3,7 @@
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/Cards/BattleSlot.h"
 #include "Battle/End/BattleEndPopup.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "World/World.h"
 
 #include <QKeyEvent>

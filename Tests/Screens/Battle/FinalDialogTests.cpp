@@ -4,7 +4,7 @@
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/MadeUpDuel.h"
 #include "EventHub.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "Networking/RestAPI/Economy.h"
 #include "TutorialFlags.h"
 #include "Widgets/InputField.h"

@@ -2,7 +2,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Events/DraftTest.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "SceneSearch.h"
 #include "Storage/RemoteSave.h"
 #include "Widgets/MenuBackButton.h"

@@ -4,8 +4,8 @@
 #include "Autoload.h"
 #include "Battle/MatchRewardDTO.h"
 #include "Events/PointEvents.h"
-#include "Home/Matchmaking/MatchResultData.h"
 #include "Manager/Menu.h"
+#include "Matchmaking/MatchResultData.h"
 
 #include <QPointer>
 #include <QVector3D>

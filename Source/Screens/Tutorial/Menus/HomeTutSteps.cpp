@@ -7,7 +7,7 @@
 #include "DeferredCall.h"
 #include "Home/BurgerMenuButton.h"
 #include "Home/HomeMenu.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "Offers/OfferHomeButton.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Idle/IdleRewardPopup.h"

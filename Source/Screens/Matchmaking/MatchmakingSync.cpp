@@ -1,10 +1,10 @@
-#include "Home/Matchmaking/MatchmakingSync.h"
+#include "Matchmaking/MatchmakingSync.h"
 
 #include "EventHub.h"
 #include "FrameWait.h"
-#include "Home/Matchmaking/IBattleMenu.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Manager/InteractionBlock.h"
+#include "Matchmaking/IBattleMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {

@@ -1,8 +1,8 @@
-#include "Home/Matchmaking/ScenarioPopup.h"
+#include "Matchmaking/ScenarioPopup.h"
 
 #include "Account/UserProfile.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "JsonHelper.h"
+#include "Matchmaking/MatchMakingMenu.h"
 #include "Networking/RestAPI/Scenario.h"
 #include "Scene.h"
 #include "SceneSearch.h"

@@ -1,4 +1,4 @@
-#include "Home/Matchmaking/MatchResultData.h"
+#include "Matchmaking/MatchResultData.h"
 
 #include "JsonHelper.h"
 

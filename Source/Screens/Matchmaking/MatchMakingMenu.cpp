@@ -1,4 +1,4 @@
-#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Matchmaking/MatchMakingMenu.h"
 
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
@@ -8,9 +8,9 @@
 #include "EventHub.h"
 #include "FrameWait.h"
 #include "Frames.h"
-#include "Home/Matchmaking/IBattleMenu.h"
-#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Manager/InteractionBlock.h"
+#include "Matchmaking/IBattleMenu.h"
+#include "Matchmaking/MatchmakingSync.h"
 #include "Random.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
