@@ -82,6 +82,31 @@ TEST_F(PageSelectorTest, ReturnsToItsDefaultPageOutOfSight)
     EXPECT_EQ(Changes, "C2-A0 A0-C2 ");
 }
 
+TEST_F(PageSelectorTest, TheSkyChangesItsColourWithoutAJump)
+{
+    auto* const sky = MakeWidget<PageSelector>("GameBackground {}");
+    const auto red = [&](double seconds) {
+        Frames::Step(seconds);
+        return Window.grabWindow().pixelColor(5, 5).red();
+    };
+    const int before = red(0);
+    sky->SetPage("VIP");
+    EXPECT_EQ(red(0), before);
+    const int halfway = red(0.1);
+    EXPECT_GT(halfway, before + 5);
+    sky->SetPage("General");
+    EXPECT_NEAR(red(0), halfway, 1);
+    EXPECT_EQ(red(1), before);
+
+    // Nobody sees this change, so it has no animation.
+    SetActive(sky, false);
+    sky->SetPage("VIP");
+    SetActive(sky, true);
+    const int after = red(0);
+    EXPECT_GT(after, halfway);
+    EXPECT_EQ(red(1), after);
+}
+
 class TabTest : public WidgetTest
 {
 protected:

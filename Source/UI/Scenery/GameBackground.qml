@@ -1,4 +1,5 @@
 import QtQuick
+import Olvex.Platform
 import Olvex.UI
 
 // The background of the usual screens: the lines of the pitch at night, in violet on the VIP screens.
@@ -6,6 +7,12 @@ PageSelector {
     id: background
 
     anchors.fill: parent
+    pages: [general, vip]
+    // A change while the background is hidden would otherwise fade when it is shown again.
+    onPageChanged: if (visible) {
+        previous.start = 1 - previous.opacity;
+        fading.Play("Fade");
+    }
 
     component Sky: Rectangle {
         id: sky
@@ -47,13 +54,38 @@ PageSelector {
     }
 
     Sky {
+        id: general
         objectName: "General"
         above: Style.dusk
         below: Style.haze
     }
     Sky {
+        id: vip
         objectName: "VIP"
         above: Style.vipDusk
         below: Style.vipHaze
+    }
+    // The previous page fades out while the menus slide.
+    Sky {
+        id: previous
+
+        readonly property Sky page: background.currentPage === 0 ? vip : general
+        // Less than 1 if the page comes back before it has faded in completely.
+        property real start: 1
+
+        above: page.above
+        below: page.below
+        opacity: 0
+    }
+    Animator {
+        id: fading
+        AnimatorState {}
+        AnimatorState {
+            name: "Fade"
+            Move {
+                target: previous; property: "opacity"
+                from: previous.start; to: 0; end: Style.calm / 1000; easing.type: Easing.OutCubic
+            }
+        }
     }
 }

@@ -2,6 +2,7 @@
 #include "Events/Contests/OlvexShowEventMenuBase.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Hubs/PromotionHubMenu.h"
+#include "Home/HomeMenu.h"
 #include "Networking/RemoteConfig.h"
 #include "PictureTest.h"
 
@@ -92,6 +93,14 @@ TEST_P(PictureTest, ShowHub)
     poll->Close();
     OlvexShowHubMenu::Instance()->OpenFanSideScreen();
     Draw("show-poll-chosen");
+    poll->Close();
+
+    // The background changes while both menus slide.
+    HomeMenu::Open(true);
+    Draw("home-arrives", 0.05);
+    StepFor(1);
+    OlvexShowHubMenu::Open(true);
+    Draw("show-hub-arrives", 0.05);
 }
 
 TEST_P(PictureTest, WorldCupHub)
