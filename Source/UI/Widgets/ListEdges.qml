@@ -8,7 +8,9 @@ Item {
     id: edges
 
     property ScrollView list
-    property Panel window
+    property Item window
+    // The colours of the window's ground, from top to bottom.
+    property PlateColors colors: Style.panel
 
     component Edge: Rectangle {
         id: edge
@@ -18,7 +20,7 @@ Item {
         property real share
         readonly property color ground: Qt.rgba(mix("r"), mix("g"), mix("b"), 1)
 
-        function mix(part) { return Style.panel.top[part] + share * (Style.panel.bottom[part] - Style.panel.top[part]); }
+        function mix(part) { return edges.colors.top[part] + share * (edges.colors.bottom[part] - edges.colors.top[part]); }
 
         width: parent.width
         height: 60

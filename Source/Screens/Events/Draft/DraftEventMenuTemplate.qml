@@ -174,6 +174,7 @@ DraftEventMenu {
             itemTemplate: Component { LeaderboardRow {} }
             emptyStateUI: noTable
         }
+        ListEdges { list: table; window: menu; colors: PlateColors { top: Style.dusk; bottom: Style.haze } }
         Notice {
             id: noTable
             anchors { fill: table; bottomMargin: back.height }
