@@ -1,4 +1,5 @@
-#include "Collection/Inspect/DigitalCardInfoUI.h"
+#include "Cards/TaggedText.h"
+#include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "Home/Landing/LandingChain.h"
 #include "LogLines.h"
 #include "LoudnessMeter.h"
@@ -9,6 +10,8 @@
 #include "Progression/Claims/WonPrizePopup.h"
 #include "Progression/LevelUpPopup.h"
 #include "ThumbTest.h"
+
+#include <QQmlListReference>
 
 using namespace testing;
 
@@ -78,6 +81,27 @@ TEST_F(ClaimTest, ShowsCardsAndWhatFollowsOneAfterTheOther)
     LookAtCard(owned, false);
     ResultOf(second);
     ExpectEqualWallets();
+}
+
+/// A gift's card leaves at a tap on its description, a card that the player has enlarged stays.
+TEST_F(ClaimTest, GoesOnAtATapOnTheDescription)
+{
+    const auto tapOnTab = [this](QQuickItem* popup) {
+        const QQmlListReference tabs(FindComponent<DigitalCardInfoUI>(popup), "tabItems");
+        Tap(qobject_cast<QQuickItem*>(tabs.at(DigitalCardInfoUI::TabIndex_Pa)));
+    };
+    (void)SingleCardRewardPopup::Open(96, true);
+    StepFor(1.1);
+    tapOnTab(Popup<SingleCardRewardPopup>());
+    ASSERT_TRUE(Popup<SingleCardRewardPopup>());
+    Tap(FindComponent<TaggedText>(Popup<SingleCardRewardPopup>()));
+    EXPECT_FALSE(Popup<SingleCardRewardPopup>());
+
+    DigitalCardInspectPopup::OpenSimple(96);
+    StepFor(0.5);
+    tapOnTab(Popup<DigitalCardInspectPopup>());
+    Tap(FindComponent<TaggedText>(Popup<DigitalCardInspectPopup>()));
+    EXPECT_TRUE(Popup<DigitalCardInspectPopup>());
 }
 
 TEST_F(ClaimTest, IsHeardWhenTheCardShowsItsFace)

@@ -124,7 +124,6 @@ DigitalCardInfoUI {
         color: Style.panelTop
         border { width: 2 * Style.hairline; color: Style.panelEdge }
 
-        PointerItem { anchors.fill: parent }
         Column {
             visible: tabs.activeIndex !== DigitalCardInfoUI.TabIndex_Hint
             anchors { fill: parent; margins: Style.space; topMargin: Style.gap }

@@ -141,6 +141,8 @@ CardStage {
         y: restingY + (1 - stage.unfolding) * Style.section
         width: parent.width - 2 * x
         opacity: stage.unfolding
+        // Keeps taps on the description from the shade, which closes the popup.
+        PointerItem { anchors.fill: parent; z: -1 }
     }
     Item {
         id: foot
