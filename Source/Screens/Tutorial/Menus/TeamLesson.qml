@@ -15,10 +15,10 @@ TutorialScenario {
     anchors.fill: parent
 
     Item { id: purse; width: parent.width; height: Style.economyBarHeight }
-    Item { id: price }
     Item { id: tab }
-    // Larger than what they are laid over, so that an outline keeps some distance.
+    // Larger than what they are laid over, so that outlines and the round corners of holes keep some distance.
     Item { id: placeOfPack; Item { id: pack; anchors { fill: parent; margins: -12 } } }
+    Item { id: placeOfPrice; Item { id: price; anchors { fill: parent; margins: -12 } } }
     Item { id: placeOfCard; Item { id: card; anchors { fill: parent; margins: -7 } } }
     // Where the coach stands: over the pack, where gold comes out of his hands, over the hand that points at a tab, and
     // above or below what he shows in the deck builder.
@@ -73,9 +73,8 @@ TutorialScenario {
             OpenCardPackPurchaseMenuTutStep { ownedCards: 0; totalCards: 2; delayAfter: 0.5 }
             HighlightTutStep {
                 setting {
-                    fitItems: FitItem { rect: price; elementType: FindElementArgs.CardPackPurchaseButton }
-                    hiddenMask: true
-                    unmasks: price
+                    fitItems: FitItem { rect: placeOfPrice; elementType: FindElementArgs.CardPackPurchaseButton }
+                    unmasks: [price, purse]
                     hitAreaUnmaskIndex: 0
                 }
             }
