@@ -1,6 +1,7 @@
 #include "Analytics/Analytics.h"
 #include "AnalyticsRecorder.h"
 #include "GameTest.h"
+#include "Scenery/VideoPlayer.h"
 #include "Settings/GlobalData.h"
 #include "SignIn.h"
 #include "Texts/Localization.h"
@@ -219,6 +220,17 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_TRUE(UIManager::Instance()->WideScreenCuts->isVisible());
     EXPECT_EQ(reports->Lines().filter("event ").value(0), "event Startup:AppInit");
+}
+
+TEST_F(FirstMinuteTest, DoesNotWaitForAPhoneThatShowsTheFilmSlowly)
+{
+    const HandClock clock;
+    Open("SplashMenu");
+    const auto* const film = static_cast<VideoPlayer*>(Find("film"));
+    ASSERT_TRUE(RestUntil([=] { return film->Length() > 0; }, 60'000));
+    // Almost no time passes for the film itself.
+    StepFor(film->Length() + 0.1);
+    EXPECT_EQ(Menu(), "BootMenu");
 }
 
 }

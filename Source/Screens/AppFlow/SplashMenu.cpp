@@ -35,7 +35,7 @@ void SplashMenu::ShowFilm()
     constexpr double patience = 3;
     m_LatestEnd = Frames::RealTime() + patience;
     const auto begin = [this] {
-        m_LatestEnd += m_Film->Length();
+        m_LatestEnd = Frames::RealTime() + m_Film->Length();
         m_Sound->Play();
         m_Film->Play();
     };
@@ -44,7 +44,6 @@ void SplashMenu::ShowFilm()
         m_LatestEnd = 0;
     };
     m_Film->OnPrepared.Add({this, begin});
-    m_Film->OnEnded.Add({this, [this] { m_LatestEnd = 0; }});
     m_Film->OnError.Add({this, endWith});
     auto film =
         std::make_unique<QFile>(QQmlFile::urlToLocalFileOrQrc(Assets::Url(QStringLiteral("Splash.mp4"))));
