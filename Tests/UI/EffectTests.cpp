@@ -95,6 +95,22 @@ TEST_F(EffectTest, AFilmWithoutPicturesHoldsNothingUp)
     EXPECT_EQ(ends, 3);
 }
 
+TEST_F(EffectTest, ASachetChoosesOnePictureForAll)
+{
+    const QQuickItem* const page = MakeWidget(R"(
+        Item {
+            Image { id: left }
+            Image { id: right }
+            Sachet {
+                textures: ["qrc:/Assets/Pictures/Rays.svg", "qrc:/Assets/Pictures/Star.svg"]
+                renderers: [left, right]
+            }
+        })");
+    const QUrl chosen = page->childItems()[0]->property("source").toUrl();
+    EXPECT_TRUE(chosen.fileName() == "Rays.svg" || chosen.fileName() == "Star.svg");
+    EXPECT_EQ(page->childItems()[1]->property("source").toUrl(), chosen);
+}
+
 TEST_F(EffectTest, AFeedbackRisesAndGoes)
 {
     const auto before = Manager->OverlayRoot->childItems().size();

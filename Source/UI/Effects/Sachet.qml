@@ -7,6 +7,7 @@ QtObject {
 
     Component.onCompleted: {
         const texture = textures[Math.floor(textures.length * Math.random())];
-        for (const picture of renderers) picture.source = texture;
+        // `for … of` throws a TypeError for a `list`.
+        for (let i = 0; i < renderers.length; ++i) renderers[i].source = texture;
     }
 }
