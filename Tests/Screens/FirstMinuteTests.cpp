@@ -222,15 +222,17 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
     EXPECT_EQ(reports->Lines().filter("event ").value(0), "event Startup:AppInit");
 }
 
-TEST_F(FirstMinuteTest, DoesNotWaitForAPhoneThatShowsTheFilmSlowly)
+TEST_F(FirstMinuteTest, LeavesASlowFilmAfterItsLength)
 {
     const HandClock clock;
     Open("SplashMenu");
     const auto* const film = static_cast<VideoPlayer*>(Find("film"));
     ASSERT_TRUE(RestUntil([=] { return film->Length() > 0; }, 60'000));
-    // Almost no time passes for the film itself.
-    StepFor(film->Length() + 0.1);
-    EXPECT_EQ(Menu(), "BootMenu");
+    // Meanwhile the film itself hardly gets on.
+    StepFor(film->Length() - 0.1);
+    EXPECT_EQ(Menu(), "SplashMenu");
+    StepFor(0.3);
+    EXPECT_NE(Menu(), "SplashMenu");
 }
 
 }

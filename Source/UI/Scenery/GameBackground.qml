@@ -70,7 +70,7 @@ PageSelector {
         id: previous
 
         readonly property Sky page: background.currentPage === 0 ? vip : general
-        // Less than 1 if the page comes back before it has faded in completely.
+        // Less than 1 if the pages change back before the last fade has ended.
         property real start: 1
 
         above: page.above

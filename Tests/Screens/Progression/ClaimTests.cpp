@@ -83,7 +83,7 @@ TEST_F(ClaimTest, ShowsCardsAndWhatFollowsOneAfterTheOther)
     ExpectEqualWallets();
 }
 
-/// A gift's card leaves at a tap on its description, a card that the player has enlarged stays.
+/// A gift's card leaves at a tap on its description. A card that the player has enlarged stays.
 TEST_F(ClaimTest, GoesOnAtATapOnTheDescription)
 {
     const auto tapOnTab = [this](QQuickItem* popup) {
