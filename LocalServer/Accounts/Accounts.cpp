@@ -130,6 +130,14 @@ std::vector<Account> Accounts::All() const
     return accounts;
 }
 
+bool Accounts::IsGivenUp(const Account& account) const
+{
+    if (account.IsRegistered()) return false;
+    QSqlQuery found = m_Database.Run("SELECT Account FROM Devices WHERE Hash = ?",
+                                     QByteArray::fromHex(account.Phone.toLatin1()));
+    return found.next() && found.value(0).toInt() != account.Id;
+}
+
 Account Accounts::SignedIn(const HttpRequest& request) const
 {
     if (const auto account = FindByToken(TokenOf(request))) return *account;

@@ -39,6 +39,8 @@ public:
     Account Get(int id) const;
     /// The newest first.
     std::vector<Account> All() const;
+    /// Whether nobody can play it any more: its phone recovers another account, and it has no other key.
+    bool IsGivenUp(const Account& account) const;
 
     /// The player who has sent the request. Throws an `HttpRefusal` if the request has no valid token.
     Account SignedIn(const HttpRequest& request) const;

@@ -110,7 +110,7 @@ const EconomyNumbers& Numbers()
             {220, CardPack, 1, 2}, {245, Gold, 200}, {270, TokenA, 15}, {320, Gold, 400}, {380, TokenB, 10},
             {430, CardPack, 1, 3},
             {480, Gold, 500}, {550, Instant, 120}, {620, Gem, 15}, {680, TokenB, 15},
-            {720, SingleCard, 1, 40}, {800, Gold, 700}, {900, TokenB, 20}, {980, CardPack, 1, 4},
+            {720, SingleCard, 1, 8}, {800, Gold, 700}, {900, TokenB, 20}, {980, CardPack, 1, 4},
             {1050, Gem, 20}, {1150, TokenC, 10}, {1250, Gold, 1000}, {1330, CardPack, 1, 5},
             {1400, Instant, 240}, {1500, TokenC, 15}, {1600, Gold, 1200}, {1700, SingleCard, 1, 64},
             {1800, Gem, 30}, {1950, TokenC, 20}, {2100, CardPack, 1, 7},
@@ -164,9 +164,9 @@ const EconomyNumbers& Numbers()
         .VipRewards = {
             {0, Gem, 10}, {10, Gold, 300}, {30, CardPack, 1, 1},
             {50, TokenA, 20}, {85, Instant, 120}, {120, Gem, 25}, {170, CardPack, 1, 3},
-            {220, Gold, 1000}, {290, TokenB, 20}, {360, SingleCard, 1, 56}, {450, Gem, 40},
+            {220, Gold, 1000}, {290, TokenB, 20}, {360, SingleCard, 1, 88}, {450, Gem, 40},
             {550, CardPack, 1, 6}, {670, Instant, 240}, {800, TokenC, 20}, {970, Gold, 2500},
-            {1150, SingleCard, 1, 72}, {1370, Gem, 60}, {1600, CardPack, 1, 9}, {1900, TokenC, 40},
+            {1150, SingleCard, 1, 24}, {1370, Gem, 60}, {1600, CardPack, 1, 9}, {1900, TokenC, 40},
             {2200, Gem, 150},
         },
 
@@ -207,6 +207,7 @@ const EconomyNumbers& Numbers()
              .CardsOfEachPack = {5, 3, 2}},
         },
         .RefundPercent = {8, 10, 12},
+        .ForOwnedCard = 500,
 
         // A player with one match in each half hour wins about every seventh lottery.
         .Lottery = {.Chance = 100, .ForAMatch = 120, .ForACard = 250,

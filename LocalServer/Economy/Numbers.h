@@ -141,6 +141,8 @@ struct EconomyNumbers
     std::vector<Tier> Tiers;
     /// The percentage of the pack's price that the player gets back for a card they own already.
     ByRarity RefundPercent;
+    /// Gold that the player gets if a reward is a card they own already.
+    int ForOwnedCard;
 
     struct
     {

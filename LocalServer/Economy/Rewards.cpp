@@ -22,7 +22,10 @@ std::optional<int> AddCard(PlayerEconomy& economy, int id)
 
 void GainCard(PlayerEconomy& economy, int card)
 {
-    economy.Advance(ERoadType::Level, AddCard(economy, card).value_or(0));
+    if (const std::optional<int> experience = AddCard(economy, card))
+        economy.Advance(ERoadType::Level, *experience);
+    else
+        economy.Gain(EResourceType::Gold, Numbers().ForOwnedCard);
 }
 
 std::optional<CardPacksClaimDTO> Pay(PlayerEconomy& economy, ERewardType type, int amount,

@@ -28,7 +28,7 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"link-support", "https://support.olvex.example/"},
         {"link-whatsapp", "https://whatsapp.olvex.example/"},
         {"link-telegram", "https://telegram.olvex.example/"},
-        {"link-olvexshop", "https://shop.olvex.example/"},
+        {"link-olvexshop", CodesPageFor(request)},
         {"link-instagram", "https://instagram.olvex.example/"},
         {"link-filimo", partners},
         {"link-digikala", CodesPageFor(request)},

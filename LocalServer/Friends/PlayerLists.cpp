@@ -55,7 +55,9 @@ UserListResp PlayerLists::Among(const std::vector<int>& ids) const
 UserListResp PlayerLists::Show(const std::vector<Account>& players) const
 {
     UserListResp list;
-    for (const Account& player : players) list.Items.push_back(std::make_shared<FriendItem>(ItemOf(player)));
+    for (const Account& player : players)
+        if (!m_Game.Players.IsGivenUp(player))
+            list.Items.push_back(std::make_shared<FriendItem>(ItemOf(player)));
     std::ranges::stable_partition(list.Items, [](const auto& item) { return item->IsOnline; });
     return list;
 }

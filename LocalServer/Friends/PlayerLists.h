@@ -6,7 +6,8 @@
 
 namespace LocalServer {
 
-/// The lists of other players that a player sees. Those who are online come first.
+/// The lists of other players that a player sees. Those who are online come first, and teams that were given
+/// up are left out.
 class PlayerLists
 {
 public:

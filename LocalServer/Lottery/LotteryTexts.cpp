@@ -16,7 +16,8 @@ QString PrizeOf(int gold) { return QStringLiteral("%1 سکه").arg(gold); }
 
 QString Summary()
 {
-    return QStringLiteral("بازی کن، شانس جمع کن و سر ساعت این‌جا باش!");
+    return QStringLiteral(
+        "بازی کن و شانس جمع کن! اگه ببری، جایزه‌ت خودش می‌رسه.");
 }
 
 QString Description()

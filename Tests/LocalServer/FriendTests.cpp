@@ -9,6 +9,7 @@ using namespace OlvexApp;
 using namespace OlvexApp::RestAPI::Friends;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::UnorderedElementsAreArray;
 
 namespace {
 
@@ -109,6 +110,31 @@ TEST_F(FriendTests, FindPlayersByNamesAsPeopleReadThemAndByFriendCodes)
     EXPECT_THAT(Search(Sara, code.first(7)), IsEmpty());
     EXPECT_THAT(Search(Sara, "a&b=c"), IsEmpty());
     EXPECT_THAT(Search(Omid, "omid"), IsEmpty()) << "oneself";
+}
+
+TEST_F(FriendTests, AreNoTeamsThatWereGivenUp)
+{
+    const TestPlayer friendly(Server, "friends-phone");
+    const TestPlayer asking(Server, "askers-phone");
+    const TestPlayer stranger(Server, "strangers-phone");
+    const TestPlayer registered(Server, "registered-phone");
+    for (const TestPlayer* const old : {&friendly, &asking, &stranger, &registered}) Rename(*old, "Old team");
+    for (const TestPlayer* const other : {&friendly, &asking, &registered})
+        Tell(*other, "POST", "request", Sara);
+    for (const TestPlayer* const other : {&friendly, &registered}) Tell(Sara, "PUT", "accept", *other);
+    const QByteArray number = "09121234567";
+    registered.Send("PUT", "user/update-phone", R"({"value": ")" + number + R"("})");
+    registered.Send("PUT", "user/verify-phone",
+                    R"({"value": ")" + number + R"(", "code": )" +
+                        QByteArray::number(Server.CodeFor(number)) + '}');
+
+    std::vector<int> others{Omid.Id, Nima.Id};
+    for (const char* const phone : {"friends-phone", "askers-phone", "strangers-phone", "registered-phone"})
+        others.push_back(TestPlayer(Server, phone).Id);
+    EXPECT_THAT(List(Sara, "suggested"), UnorderedElementsAreArray(others));
+    EXPECT_THAT(List(Sara, "pending"), IsEmpty());
+    for (const auto& found : {List(Sara, "mine"), Search(Sara, "Old team")})
+        EXPECT_THAT(found, ElementsAre(registered.Id)) << "Its owner can still sign in.";
 }
 
 TEST_F(FriendTests, ShowThoseWhoMayStillBeAskedAndFirstWhoIsOnline)

@@ -67,7 +67,8 @@ TEST_F(PartnerTest, TheShopOfCardsLeadsToFreeCodes)
 {
     const auto campaigns = Player.Ask<ActivePromotionEventsRes>("GET", "cross-promotion/active").Events;
     const auto settings = Player.Ask<RestAPI::Server::ConfigResp>("GET", "server/config").Items;
-    for (const QString& link : {campaigns.at(1)->Link, settings.at("link-digikala")}) {
+    for (const QString& link :
+         {campaigns.at(1)->Link, settings.at("link-digikala"), settings.at("link-olvexshop")}) {
         const QString page = Server.Send("GET", QUrl(link).path()).Body;
         EXPECT_TRUE(page.contains(QRegularExpression(">[A-Z]{10}<li>"))) << link.toStdString();
     }

@@ -112,6 +112,8 @@ TEST_P(WalletTests, GetsWhatPagesPromise)
 
     const auto granted = Get<std::vector<RewardsPageDTO>>("RewardPages/info").back();
     for (const auto& item : granted.Items) {
+        if (item->Type == ERewardType::SingleCard && ItemIn(item->Payload, item->Type) == StarterCard)
+            Count(EResourceType::Gold, Numbers().ForOwnedCard);
         const ClaimRewardPageItemDTO claim{granted.Id, item->Id};
         Claim("RewardPages/claim", JsonHelper::SerializeUTF8(claim), item->Type, item->Amount);
     }

@@ -35,7 +35,7 @@ AppMenu {
                 id: pages
                 width: parent.width
                 height: 180
-                BodyText { id: summary; objectName: "Active"; width: pages.width; horizontalAlignment: Text.AlignHCenter; text: "بازی کن، شانس جمع کن و سر ساعت این‌جا باش!" }
+                BodyText { id: summary; objectName: "Active"; width: pages.width; horizontalAlignment: Text.AlignHCenter; text: "بازی کن و شانس جمع کن! اگه ببری، جایزه‌ت خودش می‌رسه." }
                 BodyText { objectName: "Finished"; width: pages.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "lbl_lottery_drawing" } }
             }
             Board {

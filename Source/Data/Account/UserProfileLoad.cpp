@@ -193,9 +193,7 @@ Task<> UserProfile::PrepareDeckPresets(std::stop_token)
     }
     const auto active = co_await AppChannel->Deck_GetActive();
     m_IsActiveDeckKnown = active.has_value();
-    m_ActiveDeckPreset = active.value_or(0);
-    if (m_ActiveDeckPreset < 0 || m_ActiveDeckPreset >= Presets)
-        throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(m_ActiveDeckPreset));
+    m_ActiveDeckPreset = std::clamp(active.value_or(0), 0, Presets - 1);
 }
 
 Task<> UserProfile::SendFCMToken(std::stop_token)

@@ -173,9 +173,7 @@ SyncedEntry UserProfile::ActiveDeckEntry()
 {
     const auto take = [this](const std::optional<int>& answer) {
         if (!answer) throw Exception(QStringLiteral("The server hasn't told the active deck."));
-        if (*answer < 0 || *answer >= int(m_DeckPresets.size()))
-            throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(*answer));
-        m_ActiveDeckPreset = *answer;
+        m_ActiveDeckPreset = std::clamp(*answer, 0, int(m_DeckPresets.size()) - 1);
     };
     const auto fetch = [=, this](std::stop_token) {
         return WhenAnswered(AppChannel->Deck_GetActive(), take);

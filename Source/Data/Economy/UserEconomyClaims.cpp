@@ -223,6 +223,8 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     co_await answer;
     co_await popup;
     co_await refresh;
+    // The server pays for a card that the player owns already.
+    if (!isNew) co_await ResetWallet();
     if (levelUp) co_await Closed(IRewardPopups::Get().ShowLevelUp(LevelRoad->UserLevel));
     ShowGain({}, position, levelUp);
     co_return isNew;

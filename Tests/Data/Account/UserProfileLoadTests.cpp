@@ -120,6 +120,12 @@ TEST_F(UserProfileLoadTest, NamesWhatIsWrongWithAnAnswer)
     Login();
 }
 
+TEST_F(UserProfileLoadTest, ChoosesTheNearestDeckIfTheServerNamesOneThatDoesNotExist)
+{
+    Server.PlanCall({.Hub = AppHub, .Method = "Deck_GetActive", .Result = RawJson("5")});
+    EXPECT_EQ(Login()->ActiveDeckPreset()->DeckId, 4);
+}
+
 TEST_F(UserProfileLoadTest, EndsWithItsLogin)
 {
     for (const char* const path :

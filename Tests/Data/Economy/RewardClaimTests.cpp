@@ -151,13 +151,13 @@ TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
     EXPECT_EQ(Claimed[0].Road, ERoadType::Invalid);
     EXPECT_TRUE(Claimed[0].NewCards);
 
-    // The same card again brings nothing.
+    // For the same card again, the server pays instead.
     ClaimRecorder.Seen.clear();
     Server.Reset();
     const auto answer = []() -> Task<QString> { co_return {}; };
     ResultOf(Economy().ClaimReward(card, {}, answer));
     EXPECT_THAT(ClaimRecorder.Seen, ElementsAre("a gain is coming", "card 96", "gain"));
-    EXPECT_THAT(Calls(), IsEmpty());
+    EXPECT_THAT(Calls(), ElementsAre("economy/wallet"));
 }
 
 TEST_F(RewardClaimTest, ShowsWhatAPackHasBrought)

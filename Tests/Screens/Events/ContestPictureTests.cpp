@@ -76,10 +76,16 @@ TEST_P(PictureTest, ShowHub)
     Model().FanSideState->SelectedSide = EFanSide::Zorvik;
     WaitUntil([] { return IsNextStep("Link"); });
     Take("show-hub-link");
-    UserProfile::Current()->UpdateFilimoLink(UserProfile::Current()->ServerTime() + std::chrono::hours(500));
-    EventHub<FilimoLinkUpdatedEvent>::Publish({});
-    WaitUntil([] { return IsNextStep("Linked"); });
-    Take("show-hub-linked");
+    for (const auto& [picture, hoursLeft] :
+         {std::pair("show-hub-link-ended", -1), {"show-hub-linked", 500}}) {
+        UserProfile::Current()->UpdateFilimoLink(UserProfile::Current()->ServerTime() +
+                                                 std::chrono::hours(hoursLeft));
+        EventHub<FilimoLinkUpdatedEvent>::Publish({});
+        WaitUntil([] { return IsNextStep("Linked"); });
+        // The hub looks once a second.
+        StepFor(1);
+        Take(picture);
+    }
     auto* const list = FindComponent<ScrollView>(UIManager::Instance()->CurrentMenu());
     list->SetVerticalPosition(0);
     Take("show-hub-end");

@@ -22,7 +22,8 @@ std::shared_ptr<LotteryModel> Lottery(int id, LotteryModel::EStatus status,
     info->Desc =
         "هر نیم‌ساعت سه نفر برنده می‌شن.\n\nنفر ۱: ۱٬۵۰۰ سکه\nنفر ۲: ۸۰۰ سکه\nنفر ۳: ۴۰۰ سکه\n\n"
         "هر بازی که جایزه داره، یه شانس هم می‌آره. هرچی شانست بیشتر، برنده شدنت نزدیک‌تر!";
-    info->Summary = "بازی کن، شانس جمع کن و سر ساعت این‌جا باش!";
+    info->Summary =
+        "بازی کن و شانس جمع کن! اگه ببری، جایزه‌ت خودش می‌رسه.";
     info->Banner = "lottery-banner-half-hour.png";
     info->ProgressTotal = 100;
     info->Type = type;

@@ -7,6 +7,7 @@
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Hubs/PromotionHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
+#include "Events/Partners/LinkFilimoPopup.h"
 #include "Home/Landing/LandingChain.h"
 #include "Iso8601.h"
 #include "Layout/TransformHelper.h"
@@ -117,6 +118,8 @@ TEST_F(ShowHubTest, OneGoldenButtonIsTheNextStep)
     m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);
     WaitUntil([=] { return hub->property("caption") == Translate("olvexshow_menu_user_state_sub"); });
     EXPECT_TRUE(IsShown("digiKalaItemView"));
+    Press(Find("Linked"), "NextStep");
+    EXPECT_TRUE(Popup<LinkFilimoPopup>()) << "Only a new link opens the show again.";
 }
 
 TEST_F(ShowHubTest, ATileSaysWhatBringsPoints)

@@ -77,10 +77,12 @@ TEST_F(ClaimTest, ShowsCardsAndWhatFollowsOneAfterTheOther)
     Tap(next);
     ResultOf(first);
 
+    const int gold = m_Player->Economy->Wallet->Gold;
     const Task<> second = Claim(page, 1);
     LookAtCard(owned, false);
     ResultOf(second);
     ExpectEqualWallets();
+    EXPECT_GT(m_Player->Economy->Wallet->Gold, gold) << "The player has the card already.";
 }
 
 /// A gift's card leaves at a tap on its description. A card that the player has enlarged stays.

@@ -103,7 +103,12 @@ OlvexShowHubMenu {
             anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
             Step { objectName: "Register"; buttonTextId: "lbl_register"; onTaken: menu.OpenRegisterPopup(); TextTranslator { textId: "msg_show_register" } }
             Step { objectName: "Link"; buttonTextId: "lbl_show_link"; onTaken: menu.OpenFilimoLinkPopup(); TextTranslator { textId: "msg_show_link" } }
-            Step { objectName: "Linked"; text: menu.caption; buttonTextId: "lbl_show_redeem"; onTaken: menu.OpenRedeemPage() }
+            Step {
+                objectName: "Linked"
+                text: menu.caption
+                buttonTextId: menu.isSubActive ? "lbl_show_redeem" : "lbl_lottery_renew"
+                onTaken: menu.isSubActive ? menu.OpenRedeemPage() : menu.OpenFilimoLinkPopup()
+            }
         }
         RegisterCheer { id: cheer; anchors.fill: parent }
     }
