@@ -118,7 +118,7 @@ TEST_F(ShowHubTest, OneGoldenButtonIsTheNextStep)
     m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);
     WaitUntil([=] { return hub->property("caption") == Translate("olvexshow_menu_user_state_sub"); });
     EXPECT_TRUE(IsShown("digiKalaItemView"));
-    Press(Find("Linked"), "NextStep");
+    PlayerTest::Press(Find("Linked"), "NextStep");
     EXPECT_TRUE(Popup<LinkFilimoPopup>()) << "Only a new link opens the show again.";
 }
 
