@@ -76,16 +76,19 @@ TEST_P(PictureTest, ShowHub)
     Model().FanSideState->SelectedSide = EFanSide::Zorvik;
     WaitUntil([] { return IsNextStep("Link"); });
     Take("show-hub-link");
-    for (const auto& [picture, hoursLeft] :
-         {std::pair("show-hub-link-ended", -1), {"show-hub-linked", 500}}) {
-        UserProfile::Current()->UpdateFilimoLink(UserProfile::Current()->ServerTime() +
-                                                 std::chrono::hours(hoursLeft));
+    const auto link = [](std::chrono::hours left) {
+        UserProfile::Current()->UpdateFilimoLink(UserProfile::Current()->ServerTime() + left);
         EventHub<FilimoLinkUpdatedEvent>::Publish({});
-        WaitUntil([] { return IsNextStep("Linked"); });
-        // The hub looks once a second.
-        StepFor(1);
-        Take(picture);
-    }
+    };
+    link(std::chrono::hours(500));
+    WaitUntil([] { return IsNextStep("Linked"); });
+    Take("show-hub-linked");
+    link(std::chrono::hours(-1));
+    WaitUntil([] {
+        return OlvexShowHubMenu::Instance()->property("caption") ==
+               Translate("olvexshow_menu_user_state_sub");
+    });
+    Take("show-hub-link-ended");
     auto* const list = FindComponent<ScrollView>(UIManager::Instance()->CurrentMenu());
     list->SetVerticalPosition(0);
     Take("show-hub-end");
