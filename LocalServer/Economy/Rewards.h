@@ -15,7 +15,7 @@ std::optional<OlvexApp::CardPacksClaimDTO> Pay(PlayerEconomy& economy, OlvexApp:
 
 /// Puts a card into the library. Returns the experience for it, or none if the player has the card already.
 std::optional<int> AddCard(PlayerEconomy& economy, int card);
-/// Like `AddCard`, but also gives the player the experience.
+/// Like `AddCard`, but also gives the player the experience, or gold for a card they own already.
 void GainCard(PlayerEconomy& economy, int card);
 
 }

@@ -81,8 +81,9 @@ TEST_F(ClaimTest, ShowsCardsAndWhatFollowsOneAfterTheOther)
     const Task<> second = Claim(page, 1);
     LookAtCard(owned, false);
     ResultOf(second);
-    ExpectEqualWallets();
     EXPECT_GT(m_Player->Economy->Wallet->Gold, gold) << "The player has the card already.";
+    EXPECT_EQ(EconomyBar::Instance()->State()->GetScore(EScoreElement::Gold), gold) << "The coins still fly.";
+    ExpectEqualWallets();
 }
 
 /// A gift's card leaves at a tap on its description. A card that the player has enlarged stays.

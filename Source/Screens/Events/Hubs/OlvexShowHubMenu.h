@@ -16,7 +16,7 @@ class OlvexShowHubMenu : public ContestHub, public MenuAccess<OlvexShowHubMenu>
     Q_PROPERTY(OlvexApp::PageSelector* userState MEMBER m_UserState)
     /// How many days the subscription at the partner still runs.
     Q_PROPERTY(QString caption MEMBER m_Caption NOTIFY changed)
-    /// False when it has ended: then only a new link brings points again.
+    /// Once the subscription has ended, only a new link brings points again.
     Q_PROPERTY(bool isSubActive READ IsSubActive NOTIFY changed)
     /// The tiles in it appear one after another.
     Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
