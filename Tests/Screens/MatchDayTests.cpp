@@ -7,6 +7,7 @@
 #include "Networking/RestAPI/Roads.h"
 #include "Networking/RestAPI/User.h"
 #include "Progression/Idle/IdleRewardPopup.h"
+#include "Progression/Pages/RewardsPagePopup.h"
 #include "Progression/Roads/ArenaLevelUpPopup.h"
 #include "RawHubClient.h"
 
@@ -186,6 +187,43 @@ TEST_F(MatchDayTest, StaysInTheSearchWhileTheLastMatchIsCounted)
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
     GameTest::Press("cancelButton");
     WaitUntil([] { return Menu() == "HomeMenu"; });
+}
+
+TEST_F(MatchDayTest, LeavesTheGiftOpenUntilThePlayerHasTakenIt)
+{
+    PutMenu("TrophyRoadMenu");
+    UserEconomy& economy = *m_Player->Economy;
+    economy.TrophyLastSeenClaimableRewardScore = -1;
+    const auto gift = economy.RewardsPages.emplace_back(std::make_shared<RewardsPageDTO>());
+    gift->Items.push_back(std::make_shared<RewardsPageDTO::RewardItem>());
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    const TaskSource<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road;
+    ReturnWithTrophies(road.GetTask());
+    StepFor(1);
+    for (const char* const menu : {"ShopMenu", "HomeMenu"}) UIManager::Instance()->SetMenu(menu, false);
+    WaitUntil([] { return Popup<RewardsPagePopup>(); });
+
+    road.SetResult(economy.TrophyRoad);
+    StepFor(3);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    gift->IsConsumed = true;
+    Popup<RewardsPagePopup>()->Close();
+    WaitUntil([] { return Menu() == "TrophyRoadMenu"; });
+}
+
+TEST_F(MatchDayTest, OpensNoChestAboveTheOneThatThePlayerLooksInto)
+{
+    IdleRewardPopup::HadForceOpen = false;
+    m_Player->Economy->IdleReward->RemainingTicks = {};
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    const TaskSource<std::shared_ptr<ProfileStatsDTO>> stats;
+    LandingChain::ReturnFromBattle(false, MatchResultData{.FetchProfileStats = stats.GetTask()});
+    StepFor(1);
+    IdleRewardPopup::Open();
+    stats.SetResult(std::make_shared<ProfileStatsDTO>());
+    StepFor(2);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
 }
 
 TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)

@@ -242,6 +242,7 @@ TEST_F(LevelOnItsWayTest, IsCelebratedWithoutTheOneBefore)
     AskForMatch();
     for (const int level : {2, 3}) FireAndForget(IRewardPopups::Get().ShowLevelUp(level));
     LetTheServerRefuse();
+    Answer(DialogPopup::Confirm);
     WaitUntil(&IsLevelShown);
     const auto levels = UIManager::Instance()->FindPopups(
         [](const auto* popup) { return popup->objectName() == "LevelUpPopup"; });
@@ -340,6 +341,7 @@ TEST_F(MatchBeforeTheNewsTest, KeepsThemForTheNextLanding)
 TEST_F(MatchBeforeTheNewsTest, TellsThemWhenThereIsNoMatch)
 {
     LetTheServerRefuse();
+    Answer(DialogPopup::Confirm);
     WaitUntil(&IsPrizeShown);
 }
 
@@ -350,6 +352,7 @@ TEST_F(MatchBeforeTheNewsTest, KeepsThemUntilTheLineIsBack)
     WaitUntil([&] { return channel.State() != RealtimeChannel::EState::Connected; });
     LetTheServerAnswer();
     EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
+    Answer(DialogPopup::Confirm);
     StepFor(1);
     EXPECT_FALSE(IsPrizeShown()) << "the match may have begun without the player's hearing of it";
     WaitUntil(&IsPrizeShown);

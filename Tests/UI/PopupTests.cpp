@@ -199,6 +199,18 @@ TEST_F(PopupTest, AnErrorTellsWhereItHappened)
     EXPECT_THAT(Answers(Dialog()), ElementsAre(Key(DialogPopup::Confirm)));
 }
 
+TEST_F(PopupTest, AnErrorThatComesInAMatchOpensAfterIt)
+{
+    AddMenu("BattleMenu", "AppMenu {}");
+    Manager->SetMenu("BattleMenu", false);
+    IDialogs::Current->ShowError("text");
+    Frames::Step(0.25);
+    EXPECT_FALSE(Dialog());
+    Manager->SetMenu("Home", false);
+    Frames::Step(0.25);
+    EXPECT_TRUE(Dialog());
+}
+
 TEST_F(PopupTest, WhatMustBeAnsweredStaysInFront)
 {
     AddMenu("Welcome", "AppMenu {}");

@@ -178,30 +178,14 @@ void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event
     if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
-/// A match would close these popups for good, and the player hasn't read them yet.
-static bool IsImportant(const Popup* popup)
-{
-    static const QStringList names{"RewardsPagePopup", "SeasonalResetPopup", "CardSetOpeningPopup",
-                                   "LevelUpPopup",     "ArenaLevelUpPopup",  "WonPrizePopup"};
-    const auto* const dialog = dynamic_cast<const DialogPopup*>(popup);
-    return names.contains(popup->objectName()) ||
-           (dialog && dialog->DialogType() == LandingChain::ReleaseNote);
-}
-
 Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
 {
     m_Challengers.insert(friendId);
-    const auto isFree = [] {
-        return !MatchmakingSync::MayMatchBegin() && UIManager::Instance()->FindPopups(&IsImportant).empty();
-    };
-    while (!isFree()) {
-        co_await FrameUntil(isFree);
-        co_await NextFrame(2);
-    }
+    const bool isHere = co_await WaitForTurn(this, true);
     const auto channel = m_Player->BattleMakerChannel;
     const auto isPending = [=] { return CollectionHelper::Contains(channel->Challengers(), friendId); };
     // A player who has left the home screen, or follows the tutorial, is asked on the next landing.
-    if (!IsActive() || !isPending() || TutorialFlags::Running) {
+    if (!isHere || !isPending() || TutorialFlags::Running) {
         m_Challengers.erase(friendId);
         co_return;
     }

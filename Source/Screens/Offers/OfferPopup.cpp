@@ -37,10 +37,9 @@ void OfferPopup::OnDestroyed()
 void OfferPopup::Close()
 {
     Popup::Close();
-    const HomeMenu* const home = HomeMenu::Instance();
-    const bool isFirstVisit =
-        home && UIManager::Instance()->CurrentMenu() == home && home->ActivationCount == 1;
-    if (isFirstVisit) IdleRewardPopup::OpenWhenFull();
+    HomeMenu* const home = HomeMenu::Instance();
+    const bool isFirstVisit = home && home->ActivationCount == 1;
+    if (isFirstVisit) FireAndForget(IdleRewardPopup::OpenWhenFull(home));
 }
 
 // The pages

@@ -18,6 +18,7 @@ LevelUpPopup {
     }
 
     anchors.fill: parent
+    mustBeRead: true
     openSound: Sounds.success
     introAnimName: "Entered"
     outroAnimName: "Left"

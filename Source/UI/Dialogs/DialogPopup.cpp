@@ -59,6 +59,7 @@ DialogPopup* DialogPopup::Open(const QString& popup, Content content)
     auto* const dialog = dynamic_cast<DialogPopup*>(UIManager::Instance()->OpenPopup(popup));
     if (dialog) {
         dialog->m_Content = std::move(content);
+        dialog->MustBeRead = dialog->ShownButtons() == Confirm;
         emit dialog->changed();
     }
     return dialog;

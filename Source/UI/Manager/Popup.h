@@ -17,6 +17,7 @@ class Popup : public Component
     QML_UNCREATABLE("A template makes a popup of its own class.")
     Q_PROPERTY(bool clearPopupStack MEMBER ClearPopupStack)
     Q_PROPERTY(bool mustBeAnswered MEMBER MustBeAnswered)
+    Q_PROPERTY(bool mustBeRead MEMBER MustBeRead)
     Q_PROPERTY(OlvexApp::Sound* openSound MEMBER OpenSound)
     Q_PROPERTY(OlvexApp::Sound* closeSound MEMBER CloseSound)
 
@@ -31,6 +32,8 @@ public:
     bool ClearPopupStack = false;
     /// Stays above everything that opens later, until its own `Close` or a logout.
     bool MustBeAnswered = false;
+    /// Nothing opens above it by itself, not even a friend's challenge: a match would close it for good.
+    bool MustBeRead = false;
     Sound* OpenSound = nullptr;
     Sound* CloseSound = nullptr;
 

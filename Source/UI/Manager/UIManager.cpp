@@ -386,9 +386,13 @@ Handler<> UIManager::ShowFinalError(const QString& message, Handler<> whenClosed
     return DialogPopup::FinalError(message, std::move(whenClosed), caller);
 }
 
+/// An error that comes during a battle is shown afterwards, or it would cover the board.
 void UIManager::ShowError(const QString& message, std::source_location caller)
 {
-    DialogPopup::Error(message, {}, {}, caller);
+    const auto open = [=, login = UserSession::LoginEnd()] {
+        if (!login.stop_requested()) DialogPopup::Error(message, {}, {}, caller);
+    };
+    DeferredCall::WaitUntil(this, [this] { return !IsInBattle(); }, {this, open});
 }
 
 void UIManager::ShowFinalNotice(const QString& title, const QString& text, Handler<> whenClosed)

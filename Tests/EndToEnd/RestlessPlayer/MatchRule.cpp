@@ -30,17 +30,18 @@ const QString& MatchRule::Check(bool isTroubled)
     return m_Fault;
 }
 
-/// A match may have dialogs, and popups of its own, such as `BattleIntroPopup`.
-static bool CoversMatch(const Popup* popup)
-{
-    return !dynamic_cast<const DialogPopup*>(popup) && !popup->objectName().startsWith("Battle");
-}
-
 void MatchRule::CheckPopups()
 {
-    const auto covers = UIManager::Instance()->FindPopups(&CoversMatch);
-    if (MatchmakingSync::IsMatchShown() && !covers.empty())
-        m_Fault = QStringLiteral("The %1 covers a match.").arg(covers.front()->objectName());
+    const auto isNoDialog = [](const Popup* popup) { return !dynamic_cast<const DialogPopup*>(popup); };
+    QStringList names;
+    for (const Popup* const popup : UIManager::Instance()->FindPopups(isNoDialog)) {
+        const QString name = popup->objectName();
+        if (names.contains(name)) m_Fault = QStringLiteral("The %1 is open twice.").arg(name);
+        names << name;
+        // A match has popups of its own, such as `BattleIntroPopup`.
+        if (MatchmakingSync::IsMatchShown() && !name.startsWith("Battle"))
+            m_Fault = QStringLiteral("The %1 covers a match.").arg(name);
+    }
 }
 
 /// The player may still look at a result when the server has forgotten the battle.

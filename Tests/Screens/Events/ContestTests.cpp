@@ -178,7 +178,7 @@ TEST_F(ContestTest, LostAnswersKeepNobodyAway)
     Server.Plan({.Path = "/api/v1/olvex-show/active", .Times = 2, .Body = R"({"events": null})"});
     LogIn();
     EXPECT_FALSE(IsShown("olvexShowButton"));
-    EXPECT_FALSE(OlvexShowHubMenu::TryOpenEventWinner());
+    EXPECT_FALSE(ResultOf(OlvexShowHubMenu::TryOpenEventWinner(HomeMenu::Instance())));
     bool hasEnded = false;
     const auto end = [&] { hasEnded = true; };
     ResultOf(LandingChain::Current()->OpenLandingMenuFeedbacks(HomeMenu::Instance(), {}, {end}));

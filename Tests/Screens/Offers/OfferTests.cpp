@@ -1,6 +1,7 @@
 #include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "Collection/Packs/CardSetInspectPopup.h"
 #include "Home/HomeMenu.h"
+#include "Home/Landing/LandingChain.h"
 #include "Layout/TransformHelper.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferHelper.h"
@@ -168,6 +169,27 @@ TEST_F(OfferTest, TurnsWhenItsPageHasGoneFarEnough)
     EXPECT_EQ(ShownBy(popup), 3);
     EXPECT_EQ(ControlsOf(popup), "..o back");
     EXPECT_THAT(OfferHelper::GetSeenOffers(), ElementsAre(1, 2, 3));
+}
+
+TEST_F(OfferTest, OpensOnceAfterTwoLosses)
+{
+    Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.offer": "1"}})"});
+    ResultOf(RemoteConfig::Load());
+    const auto lose = [] {
+        ShopMenu::Open(false);
+        MatchResultData match{.IsPlayerA = true};
+        match.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerBWins;
+        LandingChain::ReturnFromBattle(false, match);
+        StepFor(1);
+    };
+    lose();
+    EXPECT_FALSE(Popup<OfferPopup>());
+    AddThree();
+    lose();
+    ASSERT_TRUE(Popup<OfferPopup>());
+    Popup<OfferPopup>()->Close();
+    StepFor(1);
+    EXPECT_FALSE(Popup<OfferPopup>());
 }
 
 TEST_F(OfferTest, StaysWhileOthersEndAndLeavesRoomForTheChest)

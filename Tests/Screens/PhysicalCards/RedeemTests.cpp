@@ -133,6 +133,27 @@ TEST_F(RedeemTest, GivesALostAnswerAgainAndLeadsNowhereMeanwhile)
     WaitUntilDone();
 }
 
+TEST_F(RedeemTest, SaysAtOnceThatThereIsNoLine)
+{
+    using enum RealtimeChannel::EState;
+    const auto waitFor = [this](RealtimeChannel::EState state) {
+        WaitUntil([=, this] { return m_Player->BattleMakerChannel->State() == state; });
+    };
+    // The server has no time to say whether there is a match.
+    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .DelayMilliseconds = 60'000});
+    Server.DropClients("/battle");
+    waitFor(Reconnecting);
+    waitFor(Connected);
+    StepFor(0.2);
+    Server.CutConnections();
+    waitFor(Reconnecting);
+    const double begin = Frames::Time();
+    Redeem("ABCDEFGHKL");
+    EXPECT_EQ(Dialog()->Text(), Translate("err_connection"));
+    EXPECT_LT(Frames::Time() - begin, 2);
+    Server.RestoreConnections();
+}
+
 TEST_F(RedeemTest, SpendsNoCodeOnTheWayOut)
 {
     Type("ABCDEFGHKL");

@@ -8,6 +8,7 @@ CardSetOpeningPopup {
     id: opening
 
     anchors.fill: parent
+    mustBeRead: true
     openingAnimationRoot: opened
     packAnimator: stage.motion
     waitingSign: waiting

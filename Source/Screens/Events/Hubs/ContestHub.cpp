@@ -11,7 +11,7 @@ namespace OlvexApp {
 
 void ContestHub::OnEnabled()
 {
-    OlvexShowHubMenu::TryOpenEventWinner();
+    FireAndForget(OlvexShowHubMenu::TryOpenEventWinner(this));
     m_IsCelebrating = false;
     if (Started()) UpdateView();
 }

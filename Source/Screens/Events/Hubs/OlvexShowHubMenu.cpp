@@ -17,12 +17,12 @@ using StringHelper::Translate;
 
 static const QString PREF_SHOWN_WINNER_KEY = QStringLiteral("oshow.shown-winner");
 
-bool OlvexShowHubMenu::TryOpenEventWinner()
+Task<bool> OlvexShowHubMenu::TryOpenEventWinner(QPointer<Menu> screen)
 {
+    if (!co_await WaitForTurn(screen)) co_return false;
     const auto player = UserProfile::Current();
     const auto model = player ? player->Economy->OlvexShowEventViewModel : nullptr;
-    // When the player cancels a search, the hub appears behind it.
-    if (!model || MatchmakingSync::MayMatchBegin() || MatchmakingSync::IsMatchShown()) return false;
+    if (!model) co_return false;
     for (const auto& [eventId, result] : model->Winners) {
         const auto own = std::ranges::find(result->Winners, player->Id(),
                                            [](const auto& winner) { return winner->UserId; });
@@ -31,9 +31,9 @@ bool OlvexShowHubMenu::TryOpenEventWinner()
             continue;
         Storage::UserPref::SetInt(player->PrefsId(), key, 1);
         WonPrizePopup::Open(**own, Translate(StringIds::OlvexShow::WonPopupDesc));
-        return true;
+        co_return true;
     }
-    return false;
+    co_return false;
 }
 
 void OlvexShowHubMenu::OnCreated() { App::OnEachSecond.Add({this, &OlvexShowHubMenu::LiveUpdate}); }

@@ -26,9 +26,9 @@ class OlvexShowHubMenu : public ContestHub, public MenuAccess<OlvexShowHubMenu>
     Q_PROPERTY(bool hasVideo READ HasVideo CONSTANT)
 
 public:
-    /// Tells the player of a prize that they don't know of yet. False when there is none, and while a match
-    /// is shown or may begin.
-    static bool TryOpenEventWinner();
+    /// Waits for its turn on `screen`, and tells the player of a prize that they don't know of yet. False
+    /// when there is none, or the player has left.
+    static Task<bool> TryOpenEventWinner(QPointer<Menu> screen);
 
     Q_INVOKABLE void OpenFanSideScreen();
     Q_INVOKABLE void OpenWatchUrl();

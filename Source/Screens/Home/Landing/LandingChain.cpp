@@ -1,7 +1,6 @@
 #include "Home/Landing/LandingChain.h"
 
 #include "Battle/BattleEngineHelper.h"
-#include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "Economy/EconomyExtensions.h"
@@ -60,34 +59,16 @@ static bool IsCurrent(const QString& menu)
     return current && current->objectName() == menu;
 }
 
-/// The player has not gone on to another screen.
-static bool IsAt(const Menu* landing)
-{
-    return landing && UIManager::Instance() && UIManager::Instance()->CurrentMenu() == landing;
-}
-
-/// A search closes all popups, and that counts as read. So each announcement waits here until no match may
-/// begin. False when the player has gone on to another screen.
-static Task<bool> WaitForTurn(QPointer<Menu> landing)
-{
-    co_await FrameUntil([=] { return !IsAt(landing) || !MatchmakingSync::MayMatchBegin(); });
-    co_return IsAt(landing);
-}
-
 Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                               Handler<> additionalFeedback)
 {
-    bool hasPopup = false;
     try {
         const auto outcome = co_await HandleLastBattleResult(landing, battleRewardSource);
-        if (outcome == EMatchResult::Opponent && co_await WaitForTurn(landing)) PromoteOfferAfterLosses();
-        hasPopup = co_await OpenAnnouncements({landing, outcome == EMatchResult::Self});
+        co_await ShowNews({landing, outcome});
     } catch (const Exception&) {
         // A friend who waits is asked about all the same.
         Log::CurrentException();
     }
-    const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
-    if (hasPopup) co_await FrameUntil(isRead);
     if (co_await WaitForTurn(landing) && !TutorialFlags::Running) additionalFeedback();
 }
 
@@ -126,7 +107,8 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
                 prediction->Reward->RemainingRewardableBattle;
         }
         if (data->MatchType != ELobbyRoom::Draft) co_await ShowTrophies(landing, *data, *prediction);
-        if (co_await WaitForTurn(landing)) {
+        // Until they are shown, the client refreshes no data.
+        if (co_await WaitForTurn(landing, true)) {
             co_await ShowRewards(rewards, source);
         } else {
             EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false);
@@ -168,34 +150,44 @@ Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
     co_await FrameSeconds(settings.battleRewardAnimDelayAfter);
 }
 
-/// Promotes an offer from the second loss on. Once one was shown, the count begins again.
-void LandingChain::PromoteOfferAfterLosses()
-{
-    if (!IsCurrent(HomeMenuName) || !RemoteConfig::FeatureFlag::IsOfferEnabled()) return;
-    if (++m_OfferPromotionLoseCounter > 1 && OfferHelper::TryPromoteOffers()) m_OfferPromotionLoseCounter = 0;
-}
-
 // Announcements
 
-/// Ends with true when the player still has something to read.
-Task<bool> LandingChain::OpenAnnouncements(Landing landing)
+Task<> LandingChain::ShowNews(Landing landing)
 {
-    if (TutorialFlags::Running || !UIManager::Instance()) co_return false;
+    static constexpr std::array steps{&LandingChain::PromoteOfferAfterLosses,
+                                      &LandingChain::ShowNewArena,
+                                      &LandingChain::ShowNewLevel,
+                                      &LandingChain::ShowTrophyRoad,
+                                      &LandingChain::ShowReleaseNote,
+                                      &LandingChain::ShowRewardPages,
+                                      &LandingChain::ShowMessages,
+                                      &LandingChain::ShowPrize,
+                                      &LandingChain::ShowWonLottery,
+                                      &LandingChain::AskForRating,
+                                      &LandingChain::PromoteOffer,
+                                      &LandingChain::ShowFullChest};
+    if (TutorialFlags::Running || !UIManager::Instance()) co_return;
     co_await WaitForScreen(*UIManager::Instance());
-    // After a cancelled search, the landing screen is shown before it is the current one.
-    co_await FrameUntil([screen = landing.Screen] { return IsAt(screen) || !screen || !screen->IsActive(); });
-    co_return co_await ShowNews(landing);
+    for (const auto step : steps)
+        if (!co_await WaitForTurn(landing.Screen) || co_await (this->*step)(landing)) co_return;
 }
 
-Task<bool> LandingChain::ShowNews(Landing landing)
+/// Offers were shown since the start of the game.
+static bool s_HasPromotedOffer = false;
+
+static bool MayPromoteOffer()
 {
-    static constexpr std::array steps{
-        &LandingChain::ShowNewArena,    &LandingChain::ShowNewLevel,    &LandingChain::ShowTrophyRoad,
-        &LandingChain::ShowReleaseNote, &LandingChain::ShowRewardPages, &LandingChain::ShowMessages,
-        &LandingChain::ShowPrize,       &LandingChain::ShowWonLottery,  &LandingChain::AskForRating,
-        &LandingChain::PromoteOffer,    &LandingChain::ShowFullChest};
-    for (const auto step : steps)
-        if (!co_await WaitForTurn(landing.Screen) || co_await (this->*step)(landing)) co_return true;
+    return IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled();
+}
+
+/// From the second loss on. Once offers were shown, the count begins again.
+Task<bool> LandingChain::PromoteOfferAfterLosses(Landing landing)
+{
+    const bool hasLost = landing.Outcome == EMatchResult::Opponent && MayPromoteOffer();
+    if (hasLost && ++m_OfferPromotionLoseCounter > 1 && OfferHelper::TryPromoteOffers()) {
+        m_OfferPromotionLoseCounter = 0;
+        s_HasPromotedOffer = true;
+    }
     co_return false;
 }
 
@@ -211,20 +203,16 @@ Task<> LandingChain::ShowLevelUp(int level)
     // If another level comes meanwhile, only that one is celebrated.
     m_NewLevel = level;
     // The button that has brought the level reacts again only after this function.
-    if (MatchmakingSync::MayMatchBegin())
+    if (MatchmakingSync::MayMatchBegin() || MatchmakingSync::IsMatchShown())
         FireAndForget(CelebrateInTurn());
     else
-        co_await CelebrateInTurn();
+        co_await ShowNewLevel({});
 }
 
+/// If the player leaves this screen first, the next landing celebrates the level.
 Task<> LandingChain::CelebrateInTurn()
 {
-    // The player may have bought another pack meanwhile.
-    co_await FrameUntil([] {
-        return !MatchmakingSync::MayMatchBegin() &&
-               !UIManager::Instance()->IsPopupOpen<CardSetOpeningPopup>();
-    });
-    if (!MatchmakingSync::IsMatchShown()) co_await ShowNewLevel({});
+    if (co_await WaitForTurn(UIManager::Instance()->CurrentMenu(), true)) co_await ShowNewLevel({});
 }
 
 Task<bool> LandingChain::ShowNewLevel(Landing)
@@ -237,7 +225,8 @@ Task<bool> LandingChain::ShowTrophyRoad(Landing landing)
 {
     UserEconomy& economy = *m_Player->Economy;
     const int score = economy.GetTrophyLastClaimableRewardScore();
-    if (!landing.JustWonBattle || score <= economy.TrophyLastSeenClaimableRewardScore) co_return false;
+    if (landing.Outcome != EMatchResult::Self || score <= economy.TrophyLastSeenClaimableRewardScore)
+        co_return false;
     {
         const InteractionBlock block;
         co_await FrameSeconds(1);
@@ -252,14 +241,13 @@ Task<bool> LandingChain::ShowReleaseNote(Landing)
     const QString note = Storage::UserPref::GetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT);
     if (note.trimmed().isEmpty()) co_return false;
     Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, {});
-    co_await DialogPopup::Info(StringHelper::Translate(QStringLiteral("lbl_release_note")), note, {},
-                               ReleaseNote);
+    co_await DialogPopup::Info(StringHelper::Translate(QStringLiteral("lbl_release_note")), note);
     co_return false;
 }
 
-Task<bool> LandingChain::ShowRewardPages(Landing)
+Task<bool> LandingChain::ShowRewardPages(Landing landing)
 {
-    co_return !co_await RewardsPagePopup::TryOpenRewardPages();
+    co_return !co_await RewardsPagePopup::TryOpenRewardPages(landing.Screen);
 }
 
 Task<bool> LandingChain::ShowMessages(Landing landing)
@@ -269,9 +257,10 @@ Task<bool> LandingChain::ShowMessages(Landing landing)
     co_return false;
 }
 
-Task<bool> LandingChain::ShowPrize(Landing)
+Task<bool> LandingChain::ShowPrize(Landing landing)
 {
-    co_return RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner();
+    co_return RemoteConfig::FeatureFlag::IsOlvexShowEnabled() &&
+        co_await OlvexShowHubMenu::TryOpenEventWinner(landing.Screen);
 }
 
 Task<bool> LandingChain::ShowWonLottery(Landing)
@@ -286,18 +275,19 @@ Task<bool> LandingChain::ShowWonLottery(Landing)
 
 Task<bool> LandingChain::AskForRating(Landing landing)
 {
-    co_return RateUsPopup::ShouldShow(landing.JustWonBattle) && !co_await RateUsPopup::Open();
+    co_return RateUsPopup::ShouldShow(landing.Outcome == EMatchResult::Self) && !co_await RateUsPopup::Open();
 }
 
 Task<bool> LandingChain::PromoteOffer(Landing)
 {
-    static bool s_HasPromotedOffer = false;
-    if (s_HasPromotedOffer || !IsCurrent(HomeMenuName) || !RemoteConfig::FeatureFlag::IsOfferEnabled())
-        co_return false;
+    if (s_HasPromotedOffer || !MayPromoteOffer()) co_return false;
     s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
     co_return s_HasPromotedOffer;
 }
 
-Task<bool> LandingChain::ShowFullChest(Landing) { co_return IdleRewardPopup::OpenWhenFull(); }
+Task<bool> LandingChain::ShowFullChest(Landing landing)
+{
+    return IdleRewardPopup::OpenWhenFull(landing.Screen);
+}
 
 }

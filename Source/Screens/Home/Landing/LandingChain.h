@@ -34,9 +34,6 @@ public:
     /// ends at once: the level is celebrated when there is no match, or on the next landing.
     Task<> ShowLevelUp(int level);
 
-    /// The `DialogType` of the release note.
-    static constexpr char ReleaseNote[] = "ReleaseNote";
-
 private:
     friend class LandingService;
 
@@ -44,30 +41,29 @@ private:
     Task<std::optional<EMatchResult>> HandleLastBattleResult(QPointer<Menu> landing, QVector3D source);
     Task<> ShowTrophies(QPointer<Menu> landing, MatchResultData data, MatchRewardPredictionDTO prediction);
     Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
-    void PromoteOfferAfterLosses();
 
     struct Landing
     {
         QPointer<Menu> Screen;
-        bool JustWonBattle = false;
+        /// Of the battle that has just ended, if any.
+        std::optional<EMatchResult> Outcome{};
     };
-    Task<bool> OpenAnnouncements(Landing landing);
-    Task<bool> ShowNews(Landing landing);
+    Task<> ShowNews(Landing landing);
     Task<> CelebrateInTurn();
 
-    // The steps of `ShowNews`. Each ends with true when the rest has to wait: the player has something to
-    // read, or is on another screen.
+    // The steps of `ShowNews`. Each ends with true when the rest has to wait for the next landing.
+    Task<bool> PromoteOfferAfterLosses(Landing landing);
     Task<bool> ShowNewArena(Landing);
     Task<bool> ShowNewLevel(Landing);
     Task<bool> ShowTrophyRoad(Landing landing);
     Task<bool> ShowReleaseNote(Landing);
-    Task<bool> ShowRewardPages(Landing);
+    Task<bool> ShowRewardPages(Landing landing);
     Task<bool> ShowMessages(Landing landing);
-    Task<bool> ShowPrize(Landing);
+    Task<bool> ShowPrize(Landing landing);
     Task<bool> ShowWonLottery(Landing);
     Task<bool> AskForRating(Landing landing);
     Task<bool> PromoteOffer(Landing);
-    Task<bool> ShowFullChest(Landing);
+    Task<bool> ShowFullChest(Landing landing);
 
     static inline std::shared_ptr<LandingChain> s_Current;
 

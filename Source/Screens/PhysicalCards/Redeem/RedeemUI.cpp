@@ -124,8 +124,12 @@ void RedeemUI::SetRedeeming(bool isRedeeming)
 
 Task<> RedeemUI::OnRedeemClicked(BaseButton* button)
 {
-    // A match would clear away what the code brings, and a player who is leaving wouldn't see it.
-    co_await FrameUntil([] { return !MatchmakingSync::MayMatchBegin() && !InteractionBlock::IsAny(); });
+    // A match would clear away what the code brings, and a player who is leaving wouldn't see it. Without a
+    // connection, the server can't say whether there is a match.
+    co_await FrameUntil([this] {
+        const bool isConnected = m_Player->BattleMakerChannel->State() == RealtimeChannel::EState::Connected;
+        return !(isConnected && MatchmakingSync::MayMatchBegin()) && !InteractionBlock::IsAny();
+    });
     if (!IsActive()) co_return;
     SetRedeeming(true);
     const auto end = qScopeGuard(Handler<>(this, [this] { SetRedeeming(false); }));

@@ -9,6 +9,7 @@ SeasonalResetPopup {
     id: popup
 
     anchors.fill: parent
+    mustBeRead: true
 
     PopupColumn {
         openSound: Sounds.kickOff

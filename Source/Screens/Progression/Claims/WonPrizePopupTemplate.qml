@@ -9,6 +9,7 @@ WonPrizePopup {
     id: popup
 
     anchors.fill: parent
+    mustBeRead: true
 
     Particles {
         anchors { fill: parent; topMargin: Style.economyBarHeight }

@@ -29,15 +29,16 @@ IdleRewardPopup* IdleRewardPopup::Open()
     return popup;
 }
 
-bool IdleRewardPopup::OpenWhenFull()
+Task<bool> IdleRewardPopup::OpenWhenFull(QPointer<Menu> screen)
 {
+    if (!co_await WaitForTurn(screen)) co_return false;
     // After a claim, the chest is empty, though the server's next record may still be on its way.
     const auto player = UserProfile::Current();
     const bool isFull = player && IdleProgress::IsComplete(*player->Economy->IdleReward) &&
                         !player->Economy->IdleReward->ClaimableAmount.empty();
-    if (!isFull || MatchmakingSync::MayMatchBegin() || std::exchange(HadForceOpen, true)) return false;
+    if (!isFull || std::exchange(HadForceOpen, true)) co_return false;
     Open();
-    return true;
+    co_return true;
 }
 
 void IdleRewardPopup::OnCreated()

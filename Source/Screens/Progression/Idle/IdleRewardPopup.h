@@ -1,12 +1,16 @@
 #pragma once
 
 #include "EventHub.h"
+#include "Manager/Menu.h"
 #include "Manager/Popup.h"
 #include "Progression/Claims/ResourceRewards.h"
 #include "Progression/Idle/IdleRewardRateInfoItem.h"
 #include "Progression/Idle/IdleRewardRateItem.h"
+#include "Task.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/PageSelector.h"
+
+#include <QPointer>
 
 namespace OlvexApp {
 
@@ -43,8 +47,9 @@ public:
     static inline bool HadForceOpen = false;
 
     static IdleRewardPopup* Open();
-    /// Opens the popup if the chest is full, but only once until it is emptied. False if it stays closed.
-    static bool OpenWhenFull();
+    /// Waits for its turn on `screen`, and opens the popup if the chest is full, but only once until it is
+    /// emptied. False if it stays closed.
+    static Task<bool> OpenWhenFull(QPointer<Menu> screen);
     void UpdateView();
     Q_INVOKABLE void ReportInfo() const;
 

@@ -7,6 +7,7 @@
 #include "Layout/ScrollRectHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
+#include "Matchmaking/MatchmakingSync.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 
@@ -31,12 +32,14 @@ static std::shared_ptr<RewardsPageDTO> NextPage()
     return next;
 }
 
-Task<bool> RewardsPagePopup::TryOpenRewardPages()
+Task<bool> RewardsPagePopup::TryOpenRewardPages(QPointer<Menu> screen)
 {
-    while (const auto page = NextPage()) {
-        if (!co_await Open(page)) co_return false;
+    while (co_await WaitForTurn(screen)) {
+        const auto page = NextPage();
+        if (!page) co_return true;
+        if (!co_await Open(page)) break;
     }
-    co_return true;
+    co_return false;
 }
 
 Task<bool> RewardsPagePopup::Open(std::shared_ptr<RewardsPageDTO> page)

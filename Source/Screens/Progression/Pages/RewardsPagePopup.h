@@ -24,10 +24,10 @@ class RewardsPagePopup : public AwaitedPopup
     Q_PROPERTY(QQuickItem* rewardsRoot MEMBER m_RewardsRoot)
 
 public:
-    /// Shows all pages with unclaimed rewards, one after the other, those of offers first. Ends with true
-    /// when no such page is left, and with false when the game has cleared a page away to show something
-    /// else.
-    static Task<bool> TryOpenRewardPages();
+    /// Shows all pages with unclaimed rewards, each in its turn on `screen`, those of offers first. Ends with
+    /// true when no such page is left, and with false when the player has left, or the game has cleared a
+    /// page away to show something else.
+    static Task<bool> TryOpenRewardPages(QPointer<Menu> screen);
     /// Ends with true when the page has closed, and with false when the game has cleared it away.
     static Task<bool> Open(std::shared_ptr<RewardsPageDTO> page);
 

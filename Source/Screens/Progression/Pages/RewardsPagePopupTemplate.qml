@@ -13,6 +13,7 @@ RewardsPagePopup {
     property real turn: 0
 
     anchors.fill: parent
+    mustBeRead: true
     rewardsScroll: list
     rewardsRoot: rewards
     rewardTemplate: PageReward {

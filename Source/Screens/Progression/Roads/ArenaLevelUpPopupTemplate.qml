@@ -18,6 +18,7 @@ ArenaLevelUpPopup {
     function picture(stadium: int): string { return "Arenas/" + String(stadium).padStart(2, "0") }
 
     anchors.fill: parent
+    mustBeRead: true
     timeline: timeline
     trophySource: bonus
     trophyTarget: cup
