@@ -8,7 +8,6 @@
 #include "EventHub.h"
 #include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
-#include "FrameWait.h"
 #include "Home/Landing/LandingChain.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/RedrawOnSync.h"

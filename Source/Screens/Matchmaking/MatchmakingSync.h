@@ -51,8 +51,8 @@ private:
 /// or is shown, no input is blocked, and no popup is open. What is urgent waits only for popups that must be
 /// read. Ends with false when `screen` is hidden or gone.
 ///
-/// Open it before the next `co_await`, or hold an `InteractionBlock` until then: everything else goes on
-/// waiting. After any other wait, such as one for the server, wait for the next turn.
+/// Then open it at once, before the next `co_await`, or hold an `InteractionBlock` until then: so everything
+/// else goes on waiting. After any other wait, such as one for the server, wait for another turn.
 Task<bool> WaitForTurn(QPointer<Menu> screen, bool isUrgent = false);
 
 /// Creates a `MatchmakingSync` for each login.

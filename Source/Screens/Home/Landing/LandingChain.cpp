@@ -31,6 +31,8 @@ using ELobbyRoom = BattleStreamState::ELobbyRoom;
 
 static const QString HomeMenuName = QStringLiteral("HomeMenu");
 
+static bool IsHome(const Menu& screen) { return screen.objectName() == HomeMenuName; }
+
 void LandingService::Init()
 {
     EventHub<UserLoginEvent>::Subscribe({this, &LandingService::OnUserLogin});
@@ -51,12 +53,6 @@ static Task<> WaitForScreen(UIManager& manager)
     co_await manager.WaitForLoadingTransition();
     co_await FrameUntil([&] { return !manager.ChangingMenu(); });
     co_await NextFrame(2);
-}
-
-static bool IsCurrent(const QString& menu)
-{
-    const Menu* const current = UIManager::Instance()->CurrentMenu();
-    return current && current->objectName() == menu;
 }
 
 Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
@@ -154,41 +150,15 @@ Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
 
 Task<> LandingChain::ShowNews(Landing landing)
 {
-    static constexpr std::array steps{&LandingChain::PromoteOfferAfterLosses,
-                                      &LandingChain::ShowNewArena,
-                                      &LandingChain::ShowNewLevel,
-                                      &LandingChain::ShowTrophyRoad,
-                                      &LandingChain::ShowReleaseNote,
-                                      &LandingChain::ShowRewardPages,
-                                      &LandingChain::ShowMessages,
-                                      &LandingChain::ShowPrize,
-                                      &LandingChain::ShowWonLottery,
-                                      &LandingChain::AskForRating,
-                                      &LandingChain::PromoteOffer,
-                                      &LandingChain::ShowFullChest};
+    static constexpr std::array steps{
+        &LandingChain::PromoteAfterLosses, &LandingChain::ShowNewArena,    &LandingChain::ShowNewLevel,
+        &LandingChain::ShowTrophyRoad,     &LandingChain::ShowReleaseNote, &LandingChain::ShowRewardPages,
+        &LandingChain::ShowMessages,       &LandingChain::ShowPrize,       &LandingChain::ShowWonLottery,
+        &LandingChain::AskForRating,       &LandingChain::PromoteOffer,    &LandingChain::ShowFullChest};
     if (TutorialFlags::Running || !UIManager::Instance()) co_return;
     co_await WaitForScreen(*UIManager::Instance());
     for (const auto step : steps)
         if (!co_await WaitForTurn(landing.Screen) || co_await (this->*step)(landing)) co_return;
-}
-
-/// Offers were shown since the start of the game.
-static bool s_HasPromotedOffer = false;
-
-static bool MayPromoteOffer()
-{
-    return IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled();
-}
-
-/// From the second loss on. Once offers were shown, the count begins again.
-Task<bool> LandingChain::PromoteOfferAfterLosses(Landing landing)
-{
-    const bool hasLost = landing.Outcome == EMatchResult::Opponent && MayPromoteOffer();
-    if (hasLost && ++m_OfferPromotionLoseCounter > 1 && OfferHelper::TryPromoteOffers()) {
-        m_OfferPromotionLoseCounter = 0;
-        s_HasPromotedOffer = true;
-    }
-    co_return false;
 }
 
 Task<bool> LandingChain::ShowNewArena(Landing)
@@ -278,11 +248,27 @@ Task<bool> LandingChain::AskForRating(Landing landing)
     co_return RateUsPopup::ShouldShow(landing.Outcome == EMatchResult::Self) && !co_await RateUsPopup::Open();
 }
 
-Task<bool> LandingChain::PromoteOffer(Landing)
+/// The game has shown offers by itself since its start.
+static bool s_HasPromotedOffer = false;
+
+static bool TryPromoteOffers()
 {
-    if (s_HasPromotedOffer || !MayPromoteOffer()) co_return false;
-    s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
-    co_return s_HasPromotedOffer;
+    const bool isPromoted = RemoteConfig::FeatureFlag::IsOfferEnabled() && OfferHelper::TryPromoteOffers();
+    s_HasPromotedOffer |= isPromoted;
+    return isPromoted;
+}
+
+/// From the second loss on. Once offers were shown, the count begins again.
+Task<bool> LandingChain::PromoteAfterLosses(Landing landing)
+{
+    const bool hasLost = IsHome(*landing.Screen) && landing.Outcome == EMatchResult::Opponent;
+    if (hasLost && ++m_OfferPromotionLoseCounter > 1 && TryPromoteOffers()) m_OfferPromotionLoseCounter = 0;
+    co_return false;
+}
+
+Task<bool> LandingChain::PromoteOffer(Landing landing)
+{
+    co_return IsHome(*landing.Screen) && !s_HasPromotedOffer && TryPromoteOffers();
 }
 
 Task<bool> LandingChain::ShowFullChest(Landing landing)

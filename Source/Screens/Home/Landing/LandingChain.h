@@ -52,7 +52,7 @@ private:
     Task<> CelebrateInTurn();
 
     // The steps of `ShowNews`. Each ends with true when the rest has to wait for the next landing.
-    Task<bool> PromoteOfferAfterLosses(Landing landing);
+    Task<bool> PromoteAfterLosses(Landing landing);
     Task<bool> ShowNewArena(Landing);
     Task<bool> ShowNewLevel(Landing);
     Task<bool> ShowTrophyRoad(Landing landing);
@@ -62,7 +62,7 @@ private:
     Task<bool> ShowPrize(Landing landing);
     Task<bool> ShowWonLottery(Landing);
     Task<bool> AskForRating(Landing landing);
-    Task<bool> PromoteOffer(Landing);
+    Task<bool> PromoteOffer(Landing landing);
     Task<bool> ShowFullChest(Landing landing);
 
     static inline std::shared_ptr<LandingChain> s_Current;

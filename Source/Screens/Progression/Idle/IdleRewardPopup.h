@@ -1,16 +1,12 @@
 #pragma once
 
 #include "EventHub.h"
-#include "Manager/Menu.h"
 #include "Manager/Popup.h"
 #include "Progression/Claims/ResourceRewards.h"
 #include "Progression/Idle/IdleRewardRateInfoItem.h"
 #include "Progression/Idle/IdleRewardRateItem.h"
-#include "Task.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/PageSelector.h"
-
-#include <QPointer>
 
 namespace OlvexApp {
 
