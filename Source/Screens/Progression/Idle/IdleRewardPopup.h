@@ -1,6 +1,7 @@
 #pragma once
 
 #include "EventHub.h"
+#include "Manager/Menu.h"
 #include "Manager/Popup.h"
 #include "Progression/Claims/ResourceRewards.h"
 #include "Progression/Idle/IdleRewardRateInfoItem.h"

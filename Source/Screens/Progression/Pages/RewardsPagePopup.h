@@ -2,6 +2,7 @@
 
 #include "Economy/RewardsPageDTO.h"
 #include "Manager/AwaitedPopup.h"
+#include "Manager/Menu.h"
 #include "Progression/Roads/RewardView.h"
 #include "Widgets/ScrollView.h"
 
