@@ -1,11 +1,13 @@
 #include "Home/HomeMenu.h"
 
+#include "Battle/Intro/BattleIntroPopup.h"
 #include "EventHub.h"
 #include "Home/BurgerMenuButton.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/News/NewsBadge.h"
 #include "Matchmaking/MatchMakingMenu.h"
 #include "PlayerTest.h"
+#include "Progression/LevelUpPopup.h"
 #include "Texts/Localization.h"
 
 using namespace testing;
@@ -62,6 +64,36 @@ TEST_F(HomeTest, EveryWayLeadsSomewhere)
         const auto isIt = [&](const OlvexApp::Popup* popup) { return popup->objectName() == screen; };
         EXPECT_EQ(UIManager::Instance()->FindPopups(isIt).size(), 1u) << screen;
         UIManager::Instance()->ClearPopupStack();
+    }
+}
+
+/// Films the end of popups that fade out.
+TEST_F(HomeTest, DoesNotBlinkWhenAPopupHasFadedOut)
+{
+    StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    const auto brightness = [] {
+        const QImage picture = StartedGame::Window().grabWindow();
+        return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+    };
+    const auto intro = []() -> OlvexApp::Popup* { return BattleIntroPopup::Open({}); };
+    const auto newLevel = []() -> OlvexApp::Popup* {
+        (void)LevelUpPopup::Open(2);
+        auto* const next = Popup<LevelUpPopup>()->property("continueButton").value<BaseButton*>();
+        PlayUntil([=] { return next->isVisible(); });
+        next->Press();
+        return Popup<LevelUpPopup>();
+    };
+    for (const auto& open : {std::function(intro), std::function(newLevel)}) {
+        const OlvexApp::Popup* const popup = open();
+        SCOPED_TRACE(popup->objectName().toStdString());
+        int last = 0;
+        while (!popup->IsGone()) {
+            if (popup->opacity() < 0.2) last = brightness();
+            Frames::Step(1 / 60.);
+        }
+        EXPECT_GT(last, 0);
+        EXPECT_NEAR(brightness(), last, 0.1 * last);
     }
 }
 

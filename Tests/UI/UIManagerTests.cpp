@@ -360,6 +360,39 @@ TEST_F(UIManagerTest, CoversTheScreenToItsLastPixel)
     }
 }
 
+TEST_F(UIManagerTest, BecomesBrightFromAsDarkAsThePopupsWere)
+{
+    AddPopup("Dark", "DialogPopup { anchors.fill: parent; Shade {} }");
+    AddPopup("Faint", "DialogPopup { anchors.fill: parent; opacity: 0.4; Shade { opacity: 0.5 } }");
+    AddPopup("Hidden", R"(
+        DialogPopup {
+            anchors.fill: parent
+            Shade { id: shade }
+            Animator {
+                AnimatorState {
+                    Track {
+                        target: shade
+                        property: "visible"
+                        TrackKey { value: true }
+                        TrackKey { at: 0.1; value: false }
+                    }
+                }
+            }
+        })");
+    const auto brightness = [this] { return Window.grabWindow().pixelColor(540, 960).value(); };
+    const int bright = brightness();
+    for (const QStringList& popups : {QStringList{"Faint"}, {"Dark", "Faint"}, {"Hidden"}}) {
+        for (const QString& popup : popups) Manager->OpenPopup(popup);
+        StepFrames(3);
+        const int before = brightness();
+        Manager->ClearPopupStack();
+        Frames::Step(0);
+        EXPECT_NEAR(brightness(), before, 12) << popups.join('+').toStdString();
+        StepFrames(2);
+        EXPECT_EQ(brightness(), bright);
+    }
+}
+
 TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)
 {
     Manager->SetMenu("Plain", false);

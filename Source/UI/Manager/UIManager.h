@@ -215,8 +215,9 @@ public:
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:
-    /// A popup's `Shade` of this height has been destroyed, so the screen becomes bright again.
-    void shadeLifted(double height);
+    /// A popup's `Shade` of this height has been destroyed, so the screen becomes bright again. In the last
+    /// frame, the shade had this opacity.
+    void shadeLifted(double height, double opacity);
     void vipModeChanged();
     void screenChanged();
 

@@ -21,8 +21,11 @@ UIManager {
     // A popup with `fillsScreen` also covers the sides of a wide screen, so `cutsLayer` needn't darken them.
     readonly property bool isFilled: Array.prototype.some.call(popupsLayer.visibleChildren, popup => popup.fillsScreen === true)
 
-    onShadeLifted: height => {
+    onShadeLifted: (height, opacity) => {
+        // A darker shade may have been destroyed just before.
+        if (opacity < dusk.opacity) return;
         dusk.height = height;
+        dusk.opacity = dawn.from = opacity;
         dawn.Play("Dawn");
     }
     Binding { target: Style; property: "sharpness"; value: game.scale }
@@ -79,12 +82,13 @@ UIManager {
             opacity: 0
             Animator {
                 id: dawn
+                property real from
                 AnimatorState {}
                 AnimatorState {
                     name: "Dawn"
                     Move {
                         target: dusk; property: "opacity"
-                        from: 1; to: 0; end: Style.quick / 1000; easing.type: Easing.OutQuad
+                        from: dawn.from; to: 0; end: Style.quick / 1000; easing.type: Easing.OutQuad
                     }
                 }
             }

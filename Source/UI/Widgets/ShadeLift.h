@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Frames.h"
 #include "Manager/UIManager.h"
 
 namespace OlvexApp {
@@ -13,8 +14,23 @@ class ShadeLift : public Behaviour
 protected:
     void OnDestroyed() override
     {
-        if (UIManager* const manager = UIManager::Instance()) emit manager->shadeLifted(Host()->height());
+        // Some shades have long been hidden.
+        const bool wasSeen = Frames::Count() - m_LastFrame <= 1;
+        UIManager* const manager = UIManager::Instance();
+        if (wasSeen && manager) emit manager->shadeLifted(Host()->height(), m_Opacity);
     }
+
+private:
+    /// Notes how dark the shade is. `OnDestroyed` couldn't tell: animators restore what they have faded.
+    void OnLateUpdate() override
+    {
+        m_LastFrame = Frames::Count();
+        m_Opacity = 1;
+        for (const QQuickItem* item = Host(); item; item = item->parentItem()) m_Opacity *= item->opacity();
+    }
+
+    std::int64_t m_LastFrame = 0;
+    double m_Opacity = 0;
 };
 
 }
