@@ -188,7 +188,7 @@ void EconomyBar::ShowLoss(Change loss)
     };
     const auto showLoss = [=, this] {
         if (!m_LossTemplate) return;
-        QQuickItem* const copy = Instantiate(m_LossTemplate, UIManager::Instance()->OverlayRoot);
+        QQuickItem* const copy = Instantiate(m_LossTemplate, this);
         copy->setProperty("text", QString::number(loss.Amount));
         TransformHelper::SetWorldPosition(copy, TransformHelper::WorldPosition(text));
         Tween::Create().SetDependency(copy).Wait(2).Call([copy] { Destroy(copy); }).Play();

@@ -86,6 +86,10 @@ TEST_F(PackPurchaseTest, LeadsFromThePromotedPackToTheNewCards)
     Tap(Popup<CardSetPurchasePopup>()->PurchaseByTokenButton());
     PlayUntil([] { return Popup<CardSetOpeningPopup>(); });
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, 500);
+    const auto isLoss = [](const QQuickItem* item) { return item->property("originalText") == "-500"; };
+    const auto loss = [&] { return FindBreadthFirst(UIManager::Instance()->UIRoot, isLoss); };
+    PlayUntil(loss);
+    EXPECT_TRUE(EconomyBar::Instance()->isAncestorOf(loss())) << "it floats over the falling pack";
     EXPECT_EQ(TurnOver(Popup<CardSetOpeningPopup>()), "0012");
     Finish();
     PlayUntil([] { return Menu() == "NewDeckBuilderMenu"; });
