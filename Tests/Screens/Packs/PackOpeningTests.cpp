@@ -36,6 +36,25 @@ protected:
         EXPECT_FALSE(IsShown(popup, "refundGold"));
         EXPECT_TRUE(IsShown(popup, "refundToken"));
     }
+
+    static bool IsSilhouette(const QQuickItem* item)
+    {
+        if (!item->isVisible()) return false;
+        const auto* const picture = qobject_cast<const RemotePicture*>(item);
+        return (picture && picture->IsLoading()) || std::ranges::any_of(item->childItems(), &IsSilhouette);
+    }
+    void TurnOverWithoutSilhouettes(int count)
+    {
+        auto* const popup = Popup<CardSetOpeningPopup>();
+        int seen = 0;
+        WaitUntil([&] {
+            for (const char* const name : {"revealingCard", "revealingCardLast"})
+                EXPECT_FALSE(IsSilhouette(popup->property(name).value<QQuickItem*>())) << seen;
+            if (!Button(popup, "nextCardButton")->IsInteractable()) return false;
+            Tap(Button(popup, "nextCardButton"));
+            return ++seen == count;
+        });
+    }
 };
 
 TEST_F(PackOpeningTest, TurnsOverOneCardAfterTheOther)
@@ -55,6 +74,9 @@ TEST_F(PackOpeningTest, TurnsOverOneCardAfterTheOther)
         ExpectAllCards(popup, cards);
         EXPECT_FALSE(opening.IsDone());
         Tap(Button(popup, "continueButton"));
+        EXPECT_TRUE(Button(popup, "continueButton")->IsInteractable()) << "it is grey while it fades";
+        Tap((*Collection(popup))[0]);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
         StepFor(1);
         EXPECT_TRUE(opening.IsDone());
     }
@@ -184,22 +206,20 @@ TEST_F(PackOpeningTest, ShowsTheWaitingSignLongEnough)
 /// The device has no pictures yet.
 TEST_F(PackOpeningTest, ShowsNoSilhouettes)
 {
-    const auto isSilhouette = [](auto& self, const QQuickItem* item) -> bool {
-        if (!item->isVisible()) return false;
-        const auto* const picture = qobject_cast<const RemotePicture*>(item);
-        const auto isOne = [&](const QQuickItem* child) { return self(self, child); };
-        return (picture && picture->IsLoading()) || std::ranges::any_of(item->childItems(), isOne);
-    };
     (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(4, 4)));
-    auto* const popup = Popup<CardSetOpeningPopup>();
-    int seen = 0;
-    WaitUntil([&] {
-        for (const char* const name : {"revealingCard", "revealingCardLast"})
-            EXPECT_FALSE(isSilhouette(isSilhouette, popup->property(name).value<QQuickItem*>())) << seen;
-        if (!Button(popup, "nextCardButton")->IsInteractable()) return false;
-        Tap(Button(popup, "nextCardButton"));
-        return ++seen == 4;
-    });
+    TurnOverWithoutSilhouettes(4);
+}
+
+TEST_F(PackOpeningTest, ShowsTheSmallPictureUntilTheLargeOneIsThere)
+{
+    // A card that no other test has loaded.
+    const auto& [id, card] = DigitalCard::CurrentCatalogue->end()[-1];
+    Server.Plan({.Path = "/media/" + card->FigureMiniImageAddr(), .DelayMilliseconds = 800});
+    Server.Plan({.Path = "/media/" + card->FigureImageAddr(), .DelayMilliseconds = 3000});
+    CardPacksClaimDTO result = Cards(4, 4);
+    result.Cards.front().CardId = id;
+    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(result));
+    TurnOverWithoutSilhouettes(1);
 }
 
 }

@@ -71,6 +71,8 @@ TEST_P(PictureTest, PackOpening)
         Draw(QStringLiteral("opening-%1-leaves").arg(card), 0.1);
     }
     Take("opening-collection");
+    popup->property("continueButton").value<BaseButton*>()->Press();
+    Draw("opening-collection-leaves", 0.1);
 }
 
 }

@@ -92,21 +92,31 @@ Task<> CardSetOpeningPopup::WaitFor(Task<CardPacksClaimDTO> answer)
     m_ResponseWaitingAnimator->Play(QStringLiteral("TTC_Outro"));
 }
 
-/// Loads the cards' pictures ahead.
 Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
 {
     co_await FrameUntil([=] { return answer.IsDone(); });
     if (answer.IsFailed()) co_return;
     m_Result = answer.Result();
+    FireAndForget(LoadFigures());
+    ShowNextRarity();
+    emit answered();
+}
+
+/// Loads one picture at a time, so that on a slow connection the first card has its face in time. The small
+/// pictures come first: a card shows its own until the large one is there.
+Task<> CardSetOpeningPopup::LoadFigures()
+{
+    QStringList small, large;
     for (const CardAllocationData& card : m_Result.Cards) {
         if (const auto known = DigitalCard::Get(card.CardId)) {
-            m_Pictures.Load<Sprite>(known->FigureImageAddr());
+            small.push_back(known->FigureMiniImageAddr());
+            large.push_back(known->FigureImageAddr());
         } else {
             Log::Warning(QStringLiteral("[CardSetOpeningPopup] Nobody knows card %1.").arg(card.CardId));
         }
     }
-    ShowNextRarity();
-    emit answered();
+    const QStringList figures = small + large;
+    for (const QString& figure : figures) co_await m_Pictures.Load<Sprite>(figure)->WaitLoading();
 }
 
 // One card after the other
@@ -204,7 +214,7 @@ void CardSetOpeningPopup::ShowCollection()
 
 void CardSetOpeningPopup::Leave(BaseButton*)
 {
-    m_ContinueButton->SetInteractable(false);
+    m_CollectionViewRoot->setEnabled(false);
     Tween::Create()
         .SetDependency(this)
         .TriggerAnimator(m_CollectionAnimator, QStringLiteral("Close"))

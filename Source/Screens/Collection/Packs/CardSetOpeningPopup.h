@@ -78,6 +78,7 @@ private:
     Task<> UpdateView(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer);
     Task<> WaitFor(Task<CardPacksClaimDTO> answer);
     Task<> Prepare(Task<CardPacksClaimDTO> answer);
+    Task<> LoadFigures();
 
     void Reveal();
     void ShowNextCard(int states);
