@@ -137,7 +137,7 @@ MatchMakingMenu {
                 target: search
                 property: "flash"
                 TrackKey { value: 0.0 }
-                TrackKey { at: 0.12; value: 0.9; easing.type: Easing.OutCubic }
+                TrackKey { at: 0.12; value: 0.4; easing.type: Easing.OutCubic }
                 TrackKey { at: 0.7; value: 0.0; easing.type: Easing.InOutCubic }
             }
         }

@@ -287,7 +287,8 @@ TEST_P(PictureTest, BattleIntro)
     BattleIntroPopup::Open(
         {.Self = {QString(20, u'م'), "", 1234, card}, .Opponent = {"سهراب", "", 1190, card}});
     Draw("intro-tunnel", 0.3);
-    for (const char* const moment : {"faces", "cards", "kick-off"}) Draw(QStringLiteral("intro-") + moment);
+    for (const char* const moment : {"faces", "cards", "kick-off"})
+        Draw(QStringLiteral("intro-") + moment, 1.3);
 }
 
 TEST_P(PictureTest, BattleEnd)

@@ -144,12 +144,17 @@ BattleEndPopup {
                     Repeater {
                         model: end.stats
                         Item {
-                            readonly property color tint: index % 2 ? "#91b5ce" : Style.text
                             width: table.width
                             height: 58
-                            PersianDigitsText { anchors.verticalCenter: parent.verticalCenter; text: modelData.self; color: tint; font { family: Style.titleFont; pixelSize: Style.textSize } }
-                            BodyText { anchors.centerIn: parent; wrapMode: Text.NoWrap; lineHeight: 1; text: modelData.label; color: tint; font.pixelSize: Style.smallSize + 2 }
-                            PersianDigitsText { anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: modelData.opponent; color: tint; font { family: Style.titleFont; pixelSize: Style.textSize } }
+                            Rectangle {
+                                anchors { fill: parent; leftMargin: -Style.gap; rightMargin: -Style.gap }
+                                visible: index % 2
+                                radius: Style.gap
+                                color: "#14ffffff"
+                            }
+                            PersianDigitsText { anchors.verticalCenter: parent.verticalCenter; text: modelData.self; color: Style.text; font { family: Style.titleFont; pixelSize: Style.textSize } }
+                            BodyText { anchors.centerIn: parent; wrapMode: Text.NoWrap; lineHeight: 1; text: modelData.label; color: Style.text; font.pixelSize: Style.smallSize + 2 }
+                            PersianDigitsText { anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: modelData.opponent; color: Style.text; font { family: Style.titleFont; pixelSize: Style.textSize } }
                         }
                     }
                 }

@@ -31,12 +31,12 @@ Item {
         CardCell { id: cell; enabled: false }
     }
     Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -54 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -100 }
         width: 190
         height: 124
         radius: 40
         scale: toss.reveal
-        color: "#f2071630"
+        color: Style.well
         border { width: 6; color: Style.gold }
         TitleText {
             anchors.centerIn: parent
