@@ -102,8 +102,8 @@ Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
     emit answered();
 }
 
-/// Loads one picture at a time, so that on a slow connection the first card has its face in time. The small
-/// pictures come first: a card shows its own until the large one is there.
+/// Loads one picture at a time, so that even on a slow connection the first card has its face in time. Until
+/// the large picture is there, a card shows the small one.
 Task<> CardSetOpeningPopup::LoadFigures()
 {
     QStringList small, large;
