@@ -15,8 +15,9 @@ function(add_fonts target name prefix)
     set(make_title_font ${PROJECT_SOURCE_DIR}/CMake/title-font.py)
     cmake_path(GET TITLE_FONT FILENAME title)
     set(title ${CMAKE_CURRENT_BINARY_DIR}/${title})
+    # Another python3 in the path wouldn't find Debian's packages.
     add_custom_command(OUTPUT ${title} DEPENDS ${make_title_font} ${TITLE_FONT} VERBATIM
-        COMMAND python3 ${make_title_font} ${TITLE_FONT} ${title})
+        COMMAND /usr/bin/python3 ${make_title_font} ${TITLE_FONT} ${title})
     set(fonts ${title} ${OTHER_FONTS})
     foreach(font ${fonts})
         cmake_path(GET font FILENAME file)
