@@ -28,6 +28,7 @@ RoadProgress& PlayerEconomy::Road(ERoadType road)
 void PlayerEconomy::Charge(EResourceType resource, int price)
 {
     if (price == 0) return;
+    if (price < 0) throw HttpRefusal(400, QStringLiteral("%1 is no price.").arg(price));
     const auto balance = Wallet.Balance(resource);
     if (!balance || *balance < price)
         throw HttpRefusal(400,

@@ -66,3 +66,9 @@ TEST_F(RefusedClaimTests, HaveAReasonAndChangeNothing)
     }
     EXPECT_EQ(Send("POST", "dailyrewards/claim", Daily(slot - 9)).Status, 200) << "Yesterday's still counts.";
 }
+
+TEST_F(RefusedClaimTests, AreNegativePricesWhichWouldPayThePlayer)
+{
+    PlayerEconomy economy = Served.Economies.Of(Player.Id);
+    EXPECT_THROW(economy.Charge(EResourceType::Gold, -1), HttpRefusal);
+}
