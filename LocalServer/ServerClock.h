@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DateTime.h"
+#include "Event.h"
 
 namespace LocalServer {
 
@@ -10,10 +11,18 @@ class ServerClock
 public:
     OlvexApp::DateTime Now() const { return OlvexApp::UtcClock::now() + m_Ahead; }
 
-    void Move(OlvexApp::TimeSpan by) { m_Ahead += by; }
-    void Reset() { m_Ahead = {}; }
+    void Move(OlvexApp::TimeSpan by) { Set(m_Ahead + by); }
+    void Reset() { Set({}); }
+
+    OlvexApp::Event<> OnMoved;
 
 private:
+    void Set(OlvexApp::TimeSpan ahead)
+    {
+        m_Ahead = ahead;
+        OnMoved.Raise();
+    }
+
     OlvexApp::TimeSpan m_Ahead{};
 };
 

@@ -5,13 +5,15 @@
 
 namespace LocalServer {
 
-CupScheduler::CupScheduler(const Hub& players, const ServerClock& clock)
+CupScheduler::CupScheduler(const Hub& players, ServerClock& clock)
     : m_Players(players),
       m_Clock(clock),
       m_Cup(DraftCup::NumberAt(clock.Now()))
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { CheckClock(); }); });
+    const auto check = [this] { TryAndLog([this] { CheckClock(); }); };
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, check);
     m_Timer.start(std::chrono::seconds(1));
+    clock.OnMoved.Add({&m_Timer, check});
 }
 
 void CupScheduler::CheckClock()

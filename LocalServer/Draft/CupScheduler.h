@@ -11,7 +11,7 @@ namespace LocalServer {
 class CupScheduler
 {
 public:
-    CupScheduler(const Hub& players, const ServerClock& clock);
+    CupScheduler(const Hub& players, ServerClock& clock);
 
 private:
     void CheckClock();

@@ -7,6 +7,8 @@
 
 using namespace LocalServer;
 using namespace OlvexApp;
+using testing::Contains;
+using testing::Field;
 using testing::IsEmpty;
 
 namespace {
@@ -65,6 +67,18 @@ TEST_F(AppHubTest, TellsWhichContestHasEndedHoweverFarTheClockWasMoved)
     Server.MoveClock(std::chrono::ceil<std::chrono::seconds>(contest.End - now) + std::chrono::minutes(1));
     const auto ended = client.WaitForMessage<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Ended");
     EXPECT_EQ(FindContest(ended.EventId)->End, contest.End);
+}
+
+TEST_F(AppHubTest, TellsOfANewCupAlsoIfTheClockWasPutBackJustBefore)
+{
+    const TestPlayer player(Server);
+    RawHubClient client(Server, App, player);
+    for (int i = 0; i < 2; ++i) {
+        Server.MoveClock(std::chrono::days(1));
+        EXPECT_THAT(client.Listen("Deck_GetActive"),
+                    Contains(Field(&HubRecord::Target, QStringLiteral("DraftEvent_Started"))));
+        Server.Reset();
+    }
 }
 
 /// Expects that the player can join none of the hubs.
