@@ -1,3 +1,4 @@
+#include "ApplicationPaths.h"
 #include "Battle/Effects/AbilityTriggerFeedbackLib.h"
 #include "Cards/AbilityDescription.h"
 #include "Cards/CardIcons.h"
@@ -232,6 +233,22 @@ TEST_F(ProjectLint, Screens)
         for (const auto& match : quoted.globalMatch(source))
             Want(names.contains(match.captured(1)),
                  match.captured(1) + " of " + file + " in GlobalData.json");
+}
+
+/// Quoted words count as a picture's address if they begin with one of the pictures' folders. Before a `+`, they
+/// are only the beginning of one.
+TEST_F(ProjectLint, Pictures)
+{
+    const QDir pictures(ApplicationPaths::Assets() + "/Pictures");
+    const QString folders = pictures.entryList(QDir::Dirs | QDir::NoDotAndDotDot).join('|');
+    const QRegularExpression quoted("(?<!#include )\"(?:(?:qrc:/Assets/)?Pictures/|(?=(?:" + folders +
+                                    ")/))([^\"]+)\"(?!\\s*\\+)");
+    for (const auto& [file, source] : Read({"*.qml", "*.h", "*.cpp", "*.json"}, {"Source", "Assets"}))
+        for (const auto& match : quoted.globalMatch(source)) {
+            const QString name = match.captured(1);
+            Want(pictures.exists(name) || pictures.exists(name + ".svg"),
+                 "the picture " + name + " of " + file);
+        }
 }
 
 TEST_F(ProjectLint, Sounds)
