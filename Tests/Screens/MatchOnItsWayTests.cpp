@@ -225,9 +225,12 @@ TEST_F(LevelOnItsWayTest, LetsThePlayerBuyTheNextPack)
     WaitForLevel();
     UIManager::Instance()->ClosePopup<CardSetOpeningPopup>();
     StepFor(1);
-    TapOn(shop->PurchaseByGemButton());
-    StepFor(1);
-    ASSERT_TRUE(Popup<CardSetOpeningPopup>());
+    // The button ignores taps until the first purchase is over.
+    PlayUntil([=, this] {
+        TapOn(shop->PurchaseByGemButton());
+        StepFor(1);
+        return Popup<CardSetOpeningPopup>() != nullptr;
+    });
 
     LetTheServerRefuse();
     Answer(DialogPopup::Confirm);

@@ -108,7 +108,9 @@ TEST_F(MatchTest, TwoClientsPlayFromTheTossToTheEnd)
 
 TEST_F(MatchTest, GoesOnAfterTheLineWasCutBetweenTwoRounds)
 {
-    Server.PlayWithoutWaits({.Search = std::chrono::minutes(1), .RoundEnd = std::chrono::seconds(1)});
+    // In most matches the opponent soon wins the ball. With these cards it always does.
+    Server.PlayWithoutWaits(
+        {.Search = std::chrono::minutes(1), .RoundEnd = std::chrono::seconds(1), .Seed = 7});
     Player.Attacks = false;
     ResultOf(Player.JoinMatch());
     WaitUntil([this] { return HasOpponentWonTheBall(); });

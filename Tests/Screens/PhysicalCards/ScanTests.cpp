@@ -109,6 +109,8 @@ TEST_F(ScanTest, FramesJustWhatItReads)
         StartedGame::Window().contentItem()->setSize(QSizeF(1080, height));
         Scan();
         WaitUntil([] { return LineColor().green() == 0; });
+        // The popup fades in.
+        StepFor(1);
         const QRectF strip = Strip()->mapRectToScene(Strip()->boundingRect());
         const QRectF wanted = QRectF(read).translated(0, (height - 1920) / 2.);
         EXPECT_NEAR(strip.left(), wanted.left(), 1);
