@@ -1,6 +1,6 @@
 """Lalezar's space is so narrow that words run into one another, and its no-break space leaves a hole. It has no half-space at
 all, so Qt would load a second font for each size in which a text has one. Writes a copy of the font in which both spaces are
-equally wide, and the half-space is there.
+equally wide, and the half-space shows the space's glyph.
 
     title-font.py FONT COPY
 """

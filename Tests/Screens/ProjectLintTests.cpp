@@ -235,8 +235,8 @@ TEST_F(ProjectLint, Screens)
                  match.captured(1) + " of " + file + " in GlobalData.json");
 }
 
-/// Quoted words count as a picture's address if they begin with one of the pictures' folders. Before a `+`, they
-/// are only the beginning of one.
+/// Quoted words count as a picture's address if they begin with one of the pictures' folders. Before a `+`,
+/// they are only the beginning of one.
 TEST_F(ProjectLint, Pictures)
 {
     const QDir pictures(ApplicationPaths::Assets() + "/Pictures");

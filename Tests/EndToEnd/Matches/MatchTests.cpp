@@ -108,7 +108,7 @@ TEST_F(MatchTest, TwoClientsPlayFromTheTossToTheEnd)
 
 TEST_F(MatchTest, GoesOnAfterTheLineWasCutBetweenTwoRounds)
 {
-    // In most matches the opponent soon wins the ball. With these cards it always does.
+    // With these cards, the opponent soon wins the ball. In some matches it never does, or only at the end.
     Server.PlayWithoutWaits(
         {.Search = std::chrono::minutes(1), .RoundEnd = std::chrono::seconds(1), .Seed = 7});
     Player.Attacks = false;
