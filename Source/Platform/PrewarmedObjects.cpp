@@ -11,28 +11,14 @@
 
 namespace OlvexApp {
 
-/// In milliseconds.
-static constexpr int Turn = 3, HurriedTurn = 5;
-
-struct PrewarmedObjects::Wish
-{
-    QUrl Template;
-    bool IsScreen = false;
-    /// After it is taken, no other one is made.
-    bool IsWantedOnce = false;
-
-    bool operator==(const Wish&) const = default;
-};
+/// In milliseconds. No further piece of work begins when a turn is over.
+static constexpr int Turn = 2, Piece = 3, HurriedPiece = 5;
 
 /// One object, complete or still being created.
 class PrewarmedObjects::Object : public QQmlIncubator
 {
 public:
-    Object(PrewarmedObjects& owner, Wish wish)
-        : QQmlIncubator(Asynchronous),
-          For(std::move(wish)),
-          m_Owner(owner)
-    {}
+    explicit Object(PrewarmedObjects& owner) : QQmlIncubator(Asynchronous), m_Owner(owner) {}
     // Qt can't discard an unfinished object, so `Take` completes it first.
     // Deleted at once, so that the turn counts the time. An object that nobody took has no hooks to run.
     ~Object() override { delete Take(); }
@@ -43,8 +29,6 @@ public:
         forceCompletion();
         return std::exchange(m_Item, nullptr);
     }
-
-    const Wish For;
 
 protected:
     // As in `Instantiate`, the object gets its parent before its bindings are evaluated.
@@ -59,6 +43,44 @@ private:
     QPointer<QQuickItem> m_Item;
 };
 
+/// What is wanted of a template, and the object that there is. The object leaves its place before it is taken
+/// or ended: both run QML, which may change the list of places.
+struct PrewarmedObjects::Place
+{
+    enum EWish
+    {
+        Unwanted,
+        /// After the object is taken, no other one is made.
+        Once,
+        Always
+    };
+    /// The most important first.
+    enum EWork
+    {
+        MakeNow,
+        End,
+        Make,
+        Nothing
+    };
+
+    EWork NextWork() const
+    {
+        if (Wish == Unwanted) return End;
+        if (Content || (IsScreen && !s_IsPlayerThere)) return Nothing;
+        return IsUrgent ? MakeNow : Make;
+    }
+
+    // An object whose template has errors doesn't load.
+    bool IsHurrying() const { return IsUrgent && Wish != Unwanted && (!Content || Content->isLoading()); }
+
+    QUrl Template;
+    bool IsScreen = false;
+    EWish Wish = Once;
+    bool IsUrgent = false;
+    /// Null before its creation begins.
+    std::unique_ptr<Object> Content = nullptr;
+};
+
 PrewarmedObjects::PrewarmedObjects(QQuickItem* parent) : QQuickItem(parent)
 {
     setVisible(false);
@@ -67,152 +89,143 @@ PrewarmedObjects::PrewarmedObjects(QQuickItem* parent) : QQuickItem(parent)
 
 PrewarmedObjects::~PrewarmedObjects()
 {
-    m_Objects.clear();
+    EndAll();
     if (s_Instance == this) s_Instance = nullptr;
 }
 
 void PrewarmedObjects::itemChange(ItemChange change, const ItemChangeData& data)
 {
     // The scene may outlive its engine, without which unfinished objects can't be completed.
-    if (change == ItemSceneChange && !data.window) m_Objects.clear();
+    if (change == ItemSceneChange && !data.window) EndAll();
     QQuickItem::itemChange(change, data);
 }
 
+void PrewarmedObjects::EndAll() { const std::vector<Place> ended = std::exchange(m_Places, {}); }
+
+// What is wanted
+
 void PrewarmedObjects::PrewarmScreens(const Templates& templates) { Want(templates, true); }
+void PrewarmedObjects::PrewarmParts(const Templates& templates) { Want(templates, false); }
+void PrewarmedObjects::PrewarmPartsNow(const Templates& templates) { Want(templates, false, true); }
 
-void PrewarmedObjects::PrewarmParts(const Templates& templates)
-{
-    Want(templates, false);
-    if (s_Instance) s_Instance->m_ArePartsUrgent = false;
-}
-
-void PrewarmedObjects::PrewarmPartsNow(const Templates& templates)
-{
-    PrewarmParts(templates);
-    if (s_Instance) s_Instance->m_ArePartsUrgent = true;
-}
-
-void PrewarmedObjects::Want(const Templates& templates, bool areScreens)
+void PrewarmedObjects::Want(const Templates& templates, bool areScreens, bool areUrgent)
 {
     if (!s_Instance) return;
-    std::vector<Wish>& wishes = s_Instance->m_Wishes;
-    std::erase_if(wishes, [=](const Wish& wish) { return wish.IsScreen == areScreens; });
-    std::vector<Wish> news;
-    for (const QUrl& objectTemplate : templates) news.push_back({objectTemplate, areScreens, !areScreens});
-    wishes.insert(areScreens ? wishes.begin() : wishes.end(), news.begin(), news.end());
-    if (areScreens)
-        s_Instance->m_Expected.clear();
-    else
-        s_Instance->m_Parts = templates;
-    s_Instance->m_HasChanged = true;
+    std::vector<Place>& places = s_Instance->m_Places;
+    for (Place& old : places)
+        if (old.IsScreen == areScreens) old.Wish = Place::Unwanted;
+
+    std::vector<Place> wanted;
+    for (const QUrl& objectTemplate : templates) {
+        const auto canMove = [&](const Place& old) {
+            return old.IsScreen == areScreens && old.Template == objectTemplate && old.Content;
+        };
+        const auto old = std::ranges::find_if(places, canMove);
+        wanted.push_back({objectTemplate, areScreens, areScreens ? Place::Always : Place::Once, areUrgent,
+                          old == places.end() ? nullptr : std::move(old->Content)});
+    }
+    std::erase_if(places, [](const Place& old) { return old.Wish == Place::Unwanted && !old.Content; });
+    places.insert(areScreens ? places.begin() : places.end(), std::move_iterator(wanted.begin()),
+                  std::move_iterator(wanted.end()));
+}
+
+/// Prefers a place with an object.
+auto PrewarmedObjects::Find(const QUrl& objectTemplate)
+{
+    const auto hasObject = [&](const Place& place) {
+        return place.Template == objectTemplate && place.Content;
+    };
+    const auto found = std::ranges::find_if(m_Places, hasObject);
+    return found != m_Places.end() ? found : std::ranges::find(m_Places, objectTemplate, &Place::Template);
 }
 
 void PrewarmedObjects::Expect(const QUrl& screen)
 {
     if (!s_Instance || !s_IsPlayerThere) return;
-    std::vector<Wish>& wishes = s_Instance->m_Wishes;
-    const auto known = std::ranges::find(wishes, screen, &Wish::Template);
-    if (known == wishes.end())
-        wishes.insert(wishes.begin(), {screen, true, true});
-    else
-        std::rotate(wishes.begin(), known, known + 1);
-    s_Instance->m_Expected = screen;
-    s_Instance->m_HasChanged = true;
+    std::vector<Place>& places = s_Instance->m_Places;
+    for (Place& place : places)
+        if (place.IsScreen) place.IsUrgent = false;
+
+    auto place = s_Instance->Find(screen);
+    if (place == places.end()) place = places.insert(places.begin(), Place{screen, true});
+    if (place->Wish == Place::Unwanted) place->Wish = Place::Once;
+    place->IsUrgent = true;
 }
 
-bool PrewarmedObjects::IsInHurry() const
+bool PrewarmedObjects::IsHurrying()
 {
-    if (m_ArePartsUrgent) return true;
-    // An object whose template has errors is over, too.
-    const auto isOver = [this](const auto& object) {
-        return object->For.Template == m_Expected && !object->isLoading();
-    };
-    return !m_Expected.isEmpty() && std::ranges::none_of(m_Objects, isOver);
+    return s_Instance && std::ranges::any_of(s_Instance->m_Places, &Place::IsHurrying);
 }
 
 void PrewarmedObjects::ChangePlayer(bool isThereOne)
 {
     s_IsPlayerThere = isThereOne;
     if (!s_Instance) return;
-    std::erase_if(s_Instance->m_Objects, [](const auto& object) { return object->For.IsScreen; });
-    s_Instance->m_Expected.clear();
-    s_Instance->m_HasChanged = true;
-}
-
-void PrewarmedObjects::PrewarmNext()
-{
-    if (!s_Instance) return;
-    const auto mayWork = [] { return IdleDetector::IsIdle() || s_Instance->IsInHurry(); };
-    if (!mayWork()) return;
-    // Qt creates all objects of one template without a break. If that takes long, game time stands still.
-    const SceneChange change;
-    QElapsedTimer turn;
-    turn.start();
-    do {
-        if (s_Instance->m_Controller.incubatingObjectCount() > 0)
-            s_Instance->m_Controller.incubateFor(s_Instance->IsInHurry() ? HurriedTurn : Turn);
-        else if (s_Instance->m_HasChanged)
-            s_Instance->BeginNext();
-        // Several small objects may fit into one turn.
-    } while (s_Instance->m_HasChanged && turn.elapsed() < Turn - 1 && mayWork());
-}
-
-void PrewarmedObjects::BeginNext()
-{
-    const auto isInTheWay = [this](const auto& object) {
-        return std::ranges::find(m_Wishes, object->For) == m_Wishes.end();
-    };
-    QElapsedTimer turn;
-    turn.start();
-    const auto findFirst = [&] { return std::ranges::find_if(m_Objects, isInTheWay); };
-    for (auto found = findFirst(); found != m_Objects.end(); found = findFirst()) {
-        m_Objects.erase(found);
-        if (turn.elapsed() >= Turn) return;
+    std::vector<std::unique_ptr<Object>> ended;
+    for (Place& place : s_Instance->m_Places) {
+        if (!place.IsScreen) continue;
+        ended.push_back(std::move(place.Content));
+        place.IsUrgent = false;
     }
-    const auto isMissing = [this](const Wish& wish) {
-        const bool isLikeTheLast = &wish != &m_Wishes.front() && wish == *(&wish - 1);
-        if (isLikeTheLast) return false;
-        if (wish.IsScreen && !s_IsPlayerThere) return false;
-        if (wish.IsScreen && m_ArePartsUrgent && wish.Template != m_Expected) return false;
-        const auto isAlike = [&](const auto& object) { return object->For == wish; };
-        return std::ranges::count_if(m_Objects, isAlike) < std::ranges::count(m_Wishes, wish);
-    };
-    const auto next = std::ranges::find_if(m_Wishes, isMissing);
-    if (next == m_Wishes.end() && std::exchange(m_ArePartsUrgent, false)) return;
-    m_HasChanged = next != m_Wishes.end();
-    if (!m_HasChanged) return;
-
-    QQmlEngine* const engine = qmlEngine(this);
-    QQmlComponent* const objectTemplate = Detail::FindTemplate(next->Template, engine);
-    // Loading the template may have taken long, so its object waits for the next turn.
-    if (std::exchange(m_LastRead, next->Template) != next->Template) return;
-    Object& object = *m_Objects.emplace_back(std::make_unique<Object>(*this, *next));
-    // A template with errors makes no object. `Instantiate` throws the errors later.
-    if (!objectTemplate->isReady()) return;
-    FrameProfiler::NoteObject(next->Template);
-    engine->setIncubationController(&m_Controller);
-    objectTemplate->create(object);
-    m_Controller.incubateFor(Turn);
 }
 
 QQuickItem* PrewarmedObjects::Take(const QUrl& objectTemplate)
 {
     if (!s_Instance) return nullptr;
-    if (objectTemplate == s_Instance->m_Expected) s_Instance->m_Expected.clear();
-    std::vector<Wish>& wishes = s_Instance->m_Wishes;
-    const bool isPart = std::ranges::count(s_Instance->m_Parts, objectTemplate) > 0;
-    // A screen opens: neither the next objects nor the end of the old ones may delay it.
-    if (!isPart) IdleDetector::ReportMotion();
-    const auto wish = std::ranges::find(wishes, objectTemplate, &Wish::Template);
-    if (wish != wishes.end() && wish->IsWantedOnce) wishes.erase(wish);
-    std::vector<std::unique_ptr<Object>>& objects = s_Instance->m_Objects;
-    const auto found = std::ranges::find_if(
-        objects, [&](const auto& object) { return object->For.Template == objectTemplate; });
-    if (found == objects.end()) return nullptr;
-    const std::unique_ptr<Object> object = std::move(*found);
-    objects.erase(found);
-    s_Instance->m_HasChanged = true;
-    return object->Take();
+    const auto place = s_Instance->Find(objectTemplate);
+    if (place == s_Instance->m_Places.end()) return nullptr;
+    const std::unique_ptr<Object> object = std::move(place->Content);
+    place->IsUrgent = false;
+    if (place->Wish != Place::Always) s_Instance->m_Places.erase(place);
+    return object ? object->Take() : nullptr;
+}
+
+// The work
+
+void PrewarmedObjects::PrewarmNext()
+{
+    if (!s_Instance) return;
+    // Qt creates all objects of one template without a break. If that takes long, game time stands still.
+    const SceneChange change;
+    QElapsedTimer turn;
+    turn.start();
+    const auto mayGoOn = [&] { return turn.elapsed() < Turn && (IdleDetector::IsIdle() || IsHurrying()); };
+    while (mayGoOn() && s_Instance->DoNextWork()) {
+    }
+}
+
+/// Does one piece of work. False if there is none.
+bool PrewarmedObjects::DoNextWork()
+{
+    if (m_Controller.incubatingObjectCount() > 0) {
+        m_Controller.incubateFor(IsHurrying() ? HurriedPiece : Piece);
+        return true;
+    }
+    const auto next = std::ranges::min_element(m_Places, {}, &Place::NextWork);
+    if (next == m_Places.end()) return false;
+    switch (next->NextWork()) {
+    case Place::MakeNow:
+    case Place::Make: Begin(*next); return true;
+    case Place::End: {
+        const Place ended = std::move(*next);
+        m_Places.erase(next);
+        return true;
+    }
+    case Place::Nothing: return false;
+    }
+}
+
+/// Loads the template. The object itself is made by the next pieces of work.
+void PrewarmedObjects::Begin(Place& place)
+{
+    QQmlEngine* const engine = qmlEngine(this);
+    QQmlComponent* const objectTemplate = Detail::FindTemplate(place.Template, engine);
+    place.Content = std::make_unique<Object>(*this);
+    // A template with errors makes no object. `Instantiate` throws the errors later.
+    if (!objectTemplate->isReady()) return;
+    FrameProfiler::NoteObject(place.Template);
+    engine->setIncubationController(&m_Controller);
+    objectTemplate->create(*place.Content);
 }
 
 bool IsPrewarmed(const QQuickItem* object)

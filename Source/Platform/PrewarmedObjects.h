@@ -37,7 +37,7 @@ public:
     /// The same without waiting for an idle moment.
     static void PrewarmPartsNow(const Templates& templates);
     /// True while urgent parts or the expected screen still have to load.
-    static bool IsHurrying() { return s_Instance && s_Instance->IsInHurry(); }
+    static bool IsHurrying();
 
     /// Works for a few milliseconds. Called between two frames.
     static void PrewarmNext();
@@ -52,24 +52,19 @@ private:
     friend bool IsPrewarmed(const QQuickItem* object);
 
     class Object;
-    struct Wish;
+    struct Place;
 
-    static void Want(const Templates& templates, bool areScreens);
-    bool IsInHurry() const;
-    void BeginNext();
+    static void Want(const Templates& templates, bool areScreens, bool areUrgent = false);
+    auto Find(const QUrl& objectTemplate);
+    bool DoNextWork();
+    void Begin(Place& place);
+    void EndAll();
 
     static inline PrewarmedObjects* s_Instance = nullptr;
     static inline bool s_IsPlayerThere = false;
 
-    /// False once nothing is left to make: then an idle frame needn't compare.
-    bool m_HasChanged = false;
-    bool m_ArePartsUrgent = false;
-    std::vector<Wish> m_Wishes;
-    /// Also those that aren't wanted any more, since they were taken.
-    Templates m_Parts;
-    std::vector<std::unique_ptr<Object>> m_Objects;
-    QUrl m_Expected;
-    QUrl m_LastRead;
+    /// Screens come before parts, the likeliest first.
+    std::vector<Place> m_Places;
     QQmlIncubationController m_Controller;
 };
 

@@ -343,9 +343,6 @@ TEST_F(PrewarmedObjectsTest, AreMadeInIdleMomentsAndForgottenWithTheirPlayer)
 
     Destroy(PrewarmedObjects::Take(Template));
     makeAll();
-    EXPECT_THAT(Prewarmed->childItems(), SizeIs(1)) << "the next one would delay what opens now";
-    Frames::Step(1);
-    makeAll();
     EXPECT_THAT(Prewarmed->childItems(), SizeIs(2));
 
     PrewarmedObjects::PrewarmParts({Template});
@@ -354,15 +351,6 @@ TEST_F(PrewarmedObjectsTest, AreMadeInIdleMomentsAndForgottenWithTheirPlayer)
     makeAll();
     EXPECT_THAT(Prewarmed->childItems(), SizeIs(1));
     EXPECT_THAT(TakeCalls(), IsEmpty());
-}
-
-TEST_F(PrewarmedObjectsTest, EndNoIdleMomentIfTheyArePartsOfAScreen)
-{
-    PrewarmedObjects::PrewarmParts({Template});
-    for (const char* const part : {"prewarmed", "one more"}) {
-        Destroy(Instantiate<HookRecorder>(Template, &Root));
-        EXPECT_TRUE(IdleDetector::IsIdle()) << part;
-    }
 }
 
 TEST_F(PrewarmedObjectsTest, EndWithTheirScene)
@@ -414,6 +402,30 @@ TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoIdleMoment)
     makeAll();
     EXPECT_THAT(Prewarmed->childItems(), IsEmpty()) << "the finger has opened something else";
     PrewarmedObjects::ChangePlayer(false);
+}
+
+TEST_F(PrewarmedObjectsTest, WaitHalfMadeIfAnotherScreenOpens)
+{
+    PrewarmedObjects::ChangePlayer(true);
+    IdleDetector::ReportMotion();
+    PrewarmedObjects::Expect(Template);
+    for (int i = 0; i < 3; ++i) PrewarmedObjects::PrewarmNext();
+    EXPECT_TRUE(PrewarmedObjects::IsHurrying());
+    const QList<QQuickItem*> halfMade = Prewarmed->childItems();
+    ASSERT_THAT(halfMade, SizeIs(1));
+
+    PrewarmedObjects::PrewarmScreens({});
+    EXPECT_FALSE(PrewarmedObjects::IsHurrying());
+
+    PrewarmedObjects::Expect(Template);
+    for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
+    EXPECT_FALSE(PrewarmedObjects::IsHurrying());
+    EXPECT_EQ(Prewarmed->childItems(), halfMade);
+    EXPECT_EQ(FindByName(Prewarmed, u"cell1")->z(), 1);
+
+    PrewarmedObjects::ChangePlayer(false);
+    EXPECT_THAT(Prewarmed->childItems(), IsEmpty());
+    EXPECT_THAT(TakeCalls(), IsEmpty());
 }
 
 }

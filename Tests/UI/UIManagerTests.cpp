@@ -1,4 +1,5 @@
 #include "EventHub.h"
+#include "IdleDetector.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/MenuAccess.h"
 #include "PointerHits.h"
@@ -504,6 +505,7 @@ TEST_F(UIManagerTest, MakesAheadWhatOpensNext)
 
     EXPECT_EQ(Manager->SetMenu("Heavy", false), spares.front());
     EXPECT_EQ(TestMenu::Instance(), spares.front());
+    EXPECT_FALSE(IdleDetector::IsIdle()) << "the next ones would delay what opens now";
 }
 
 }

@@ -7,6 +7,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "FrameWait.h"
+#include "IdleDetector.h"
 #include "Layout/ScreenHelper.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
@@ -104,6 +105,8 @@ static QUrl Find(const std::vector<GlobalData::Template>& templates, const QStri
 template <class T>
 static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
 {
+    // A screen opens: neither the next prewarmed objects nor the end of old ones may delay it.
+    IdleDetector::ReportMotion();
     // Delays the hooks until the object has its name.
     const SceneChange change;
     try {
