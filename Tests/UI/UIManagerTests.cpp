@@ -7,6 +7,7 @@
 #include "SceneSearch.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
+#include "Widgets/MenuBackButton.h"
 
 using namespace testing;
 
@@ -235,6 +236,16 @@ TEST_F(UIManagerTest, GoesBackToTheMenuBelow)
     EXPECT_TRUE(plain->IsActive());
     Frames::Step(0.25);
     EXPECT_TRUE(home->IsGone());
+}
+
+TEST_F(UIManagerTest, ABackButtonIsAllThatLeadsBack)
+{
+    AddMenu("Cup", "TestMenu { BackButton {} }");
+    Menu* const plain = Manager->SetMenu("Plain", false);
+    Menu* const cup = Manager->SetMenu("Cup", false);
+    EXPECT_FALSE(Manager->NavigationBar->isVisible()) << "it would cover the button";
+    static_cast<BaseButton*>(FindComponent<MenuBackButton>(cup)->Host())->Press();
+    EXPECT_EQ(Manager->CurrentMenu(), plain);
 }
 
 TEST_F(UIManagerTest, SomeMenusEndAllBelowThem)

@@ -8,8 +8,6 @@ OlvexShowEventMenu {
     anchors.fill: parent
     virtualLocation: 3
     vipMode: true
-    showsNavigationBar: false
-    backBehaviour: Menu.PopMenu
     transitionAnimator: SlideTransition {}
     menuState: page.stages
     tabState: page.tabs

@@ -105,7 +105,6 @@ DraftEventMenu {
     virtualLocation: 2
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
-    showsNavigationBar: false
     tabState: tabs
     menuState: stages
     activeState: active

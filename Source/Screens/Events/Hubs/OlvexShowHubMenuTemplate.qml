@@ -36,7 +36,6 @@ OlvexShowHubMenu {
     anchors.fill: parent
     virtualLocation: 2
     vipMode: true
-    showsNavigationBar: false
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
     userState: steps

@@ -62,8 +62,6 @@ PromotionHubMenu {
     anchors.fill: parent
     virtualLocation: 2
     vipMode: true
-    showsNavigationBar: false
-    backBehaviour: Menu.PopMenu
     transitionAnimator: SlideTransition {}
     contests: [weekly.contests, seasonal.contests]
     weeklyPromotionItems: [weekly.first, weekly.second, weekly.third, weekly.fourth]

@@ -18,9 +18,7 @@ LevelRoadProfileMenu {
 
     anchors.fill: parent
     virtualLocation: 1
-    backBehaviour: Menu.PopMenu
     transitionAnimator: SlideTransition {}
-    showsNavigationBar: false
     levelRoadView: road
     pageGroup: pages
     progress: cover.progress

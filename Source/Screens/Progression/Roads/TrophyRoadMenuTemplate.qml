@@ -8,9 +8,7 @@ TrophyRoadMenu {
 
     anchors.fill: parent
     virtualLocation: 1
-    backBehaviour: Menu.PopMenu
     transitionAnimator: SlideTransition {}
-    showsNavigationBar: false
     trophyRoadView: road
 
     // Loads all stadiums before the road scrolls past them. The picture that is requested last is loaded

@@ -22,7 +22,6 @@ VipRoadMenu {
     anchors.fill: parent
     virtualLocation: -1
     vipMode: true
-    showsNavigationBar: false
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
     vipRoadView: road
