@@ -2,6 +2,8 @@
 #include "Analytics/Analytics.h"
 #include "AnalyticsRecorder.h"
 #include "AppFlow/LoginMenu.h"
+#include "AppFlow/SignUpPopup.h"
+#include "Bundles/AssetBundleDownloadManager.h"
 #include "GameTest.h"
 #include "Resources/CachedFile.h"
 #include "Settings/GlobalData.h"
@@ -165,14 +167,19 @@ TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
     // An earlier test may have cached the texts.
     for (const char* const texts : {"localization/fa.csv", "localization/ar.csv"})
         QFile::remove(CachedFile::PathOf(texts));
+    AssetBundleDownloadManager::Instance()->Forget("redeems");
     Open("VipRoadMenu", "testing: true");
     const auto* const part = AddComponent<TestedPart>(UIManager::Instance());
     WaitUntil([&] { return !part->MenuThen.isEmpty(); });
     EXPECT_EQ(part->MenuThen, "VipRoadMenu");
     QStringList steps;
     for (const SeenRequest& request : Server.Requests()) steps += QUrl(request.Path).fileName();
-    steps.resize(5);
-    EXPECT_THAT(steps, ElementsAre("config", "checksums", "fa.csv", "ar.csv", "login"));
+    EXPECT_THAT(steps.first(5), ElementsAre("config", "checksums", "fa.csv", "ar.csv", "login"));
+
+    // The player can redeem a card there, and sign up before.
+    EXPECT_TRUE(AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle());
+    EXPECT_TRUE(steps.contains("authentication-setting"));
+    EXPECT_TRUE(SignUpPopup::Open());
 }
 
 TEST_F(LoadingTest, NeedsNoSecondCodeAfterALoadThatFailed)

@@ -3,6 +3,7 @@
 #include "Account/ScreenOpenedEvent.h"
 #include "Account/UserProfile.h"
 #include "App.h"
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
@@ -18,6 +19,7 @@
 #include "SceneChange.h"
 #include "SceneSearch.h"
 #include "Settings/GlobalData.h"
+#include "Sound/SoundManager.h"
 #include "Texts/Localization.h"
 #include "TutorialFlags.h"
 
@@ -55,6 +57,10 @@ Task<> UIManager::BeginTest()
     co_await ResourceManager::Instance()->PrepareChecksums();
     co_await Localization::Instance()->LoadTranslations();
     co_await UserProfile::LoginAndLoadUser();
+    co_await UserProfile::LoadAuthSetting();
+    AssetBundleDownloadProgressReporter reporter;
+    co_await reporter.HandleDownload({});
+    SoundManager::Instance()->InitMusicSources();
     OpenStartMenu();
     for (QQuickItem* const component : QList<QQuickItem*>{this} + childItems()) {
         const bool isOwn = component == this || qobject_cast<Behaviour*>(component);
