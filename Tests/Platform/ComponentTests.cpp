@@ -404,28 +404,41 @@ TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoIdleMoment)
     PrewarmedObjects::ChangePlayer(false);
 }
 
-TEST_F(PrewarmedObjectsTest, WaitHalfMadeIfAnotherScreenOpens)
+TEST_F(PrewarmedObjectsTest, NothingHurriesForAScreenThatDoesNotOpenAfterAll)
 {
+    const auto work = [](int turns) {
+        for (int i = 0; i < turns; ++i) PrewarmedObjects::PrewarmNext();
+    };
     PrewarmedObjects::ChangePlayer(true);
     IdleDetector::ReportMotion();
     PrewarmedObjects::Expect(Template);
-    for (int i = 0; i < 3; ++i) PrewarmedObjects::PrewarmNext();
+    work(3);
     EXPECT_TRUE(PrewarmedObjects::IsHurrying());
     const QList<QQuickItem*> halfMade = Prewarmed->childItems();
     ASSERT_THAT(halfMade, SizeIs(1));
-
     PrewarmedObjects::PrewarmScreens({});
-    EXPECT_FALSE(PrewarmedObjects::IsHurrying());
+    EXPECT_FALSE(PrewarmedObjects::IsHurrying()) << "another screen has opened";
 
     PrewarmedObjects::Expect(Template);
-    for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
+    work(20);
     EXPECT_FALSE(PrewarmedObjects::IsHurrying());
-    EXPECT_EQ(Prewarmed->childItems(), halfMade);
-    EXPECT_EQ(FindByName(Prewarmed, u"cell1")->z(), 1);
+    ASSERT_EQ(Prewarmed->childItems(), halfMade);
+    EXPECT_TRUE(FindByName(Prewarmed, u"cell1")) << "complete";
 
-    PrewarmedObjects::ChangePlayer(false);
+    PrewarmedObjects::PrewarmScreens({Template});
+    Frames::Step(1);
+    work(20);
+    EXPECT_EQ(Prewarmed->childItems(), halfMade) << "still wanted";
+    PrewarmedObjects::PrewarmScreens({});
+    work(20);
     EXPECT_THAT(Prewarmed->childItems(), IsEmpty());
     EXPECT_THAT(TakeCalls(), IsEmpty());
+
+    PrewarmedObjects::PrewarmScreens({Template});
+    PrewarmedObjects::Expect(Template);
+    Destroy(PrewarmedObjects::Take(Template));
+    EXPECT_FALSE(PrewarmedObjects::IsHurrying()) << "the next one can wait";
+    PrewarmedObjects::ChangePlayer(false);
 }
 
 }
