@@ -43,7 +43,7 @@ private:
     QPointer<QQuickItem> m_Item;
 };
 
-/// What is wanted of a template, and the object that there is. The object leaves its place before it is taken
+/// What is wanted of a template, and the object that exists. The object leaves its place before it is taken
 /// or ended: both run QML, which may change the list of places.
 struct PrewarmedObjects::Place
 {
@@ -104,11 +104,11 @@ void PrewarmedObjects::EndAll() { const std::vector<Place> ended = std::exchange
 
 // What is wanted
 
-void PrewarmedObjects::PrewarmScreens(const Templates& templates) { Want(templates, true); }
-void PrewarmedObjects::PrewarmParts(const Templates& templates) { Want(templates, false); }
-void PrewarmedObjects::PrewarmPartsNow(const Templates& templates) { Want(templates, false, true); }
+void PrewarmedObjects::PrewarmScreens(const Templates& templates) { ReplacePlaces(templates, true); }
+void PrewarmedObjects::PrewarmParts(const Templates& templates) { ReplacePlaces(templates, false); }
+void PrewarmedObjects::PrewarmPartsNow(const Templates& templates) { ReplacePlaces(templates, false, true); }
 
-void PrewarmedObjects::Want(const Templates& templates, bool areScreens, bool areUrgent)
+void PrewarmedObjects::ReplacePlaces(const Templates& templates, bool areScreens, bool areUrgent)
 {
     if (!s_Instance) return;
     std::vector<Place>& places = s_Instance->m_Places;
@@ -121,8 +121,11 @@ void PrewarmedObjects::Want(const Templates& templates, bool areScreens, bool ar
             return old.IsScreen == areScreens && old.Template == objectTemplate && old.Content;
         };
         const auto old = std::ranges::find_if(places, canMove);
-        wanted.push_back({objectTemplate, areScreens, areScreens ? Place::Always : Place::Once, areUrgent,
-                          old == places.end() ? nullptr : std::move(old->Content)});
+        wanted.push_back({.Template = objectTemplate,
+                          .IsScreen = areScreens,
+                          .Wish = areScreens ? Place::Always : Place::Once,
+                          .IsUrgent = areUrgent,
+                          .Content = old == places.end() ? nullptr : std::move(old->Content)});
     }
     std::erase_if(places, [](const Place& old) { return old.Wish == Place::Unwanted && !old.Content; });
     places.insert(areScreens ? places.begin() : places.end(), std::move_iterator(wanted.begin()),
@@ -147,7 +150,7 @@ void PrewarmedObjects::Expect(const QUrl& screen)
         if (place.IsScreen) place.IsUrgent = false;
 
     auto place = s_Instance->Find(screen);
-    if (place == places.end()) place = places.insert(places.begin(), Place{screen, true});
+    if (place == places.end()) place = places.insert(places.begin(), {.Template = screen, .IsScreen = true});
     if (place->Wish == Place::Unwanted) place->Wish = Place::Once;
     place->IsUrgent = true;
 }

@@ -54,7 +54,7 @@ private:
     class Object;
     struct Place;
 
-    static void Want(const Templates& templates, bool areScreens, bool areUrgent = false);
+    static void ReplacePlaces(const Templates& templates, bool areScreens, bool areUrgent = false);
     auto Find(const QUrl& objectTemplate);
     bool DoNextWork();
     void Begin(Place& place);

@@ -25,8 +25,8 @@ private:
     static void LeadBackFrom(Menu& menu)
     {
         menu.ShowsNavigationBar = false;
-        if (menu.BackBehaviour == Menu::EMenuBackBehaviour::DoNothing)
-            menu.BackBehaviour = Menu::EMenuBackBehaviour::PopMenu;
+        if (menu.BackBehaviour == EMenuBackBehaviour::DoNothing)
+            menu.BackBehaviour = EMenuBackBehaviour::PopMenu;
     }
 };
 
