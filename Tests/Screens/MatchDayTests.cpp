@@ -1,5 +1,6 @@
 #include "MatchDayTest.h"
 
+#include "Economy/IRewardPopups.h"
 #include "Home/HomeMenu.h"
 #include "Matchmaking/MatchMakingMenu.h"
 #include "Messages/Messenger.h"
@@ -7,6 +8,7 @@
 #include "Networking/RestAPI/Roads.h"
 #include "Networking/RestAPI/User.h"
 #include "Progression/Idle/IdleRewardPopup.h"
+#include "Progression/LevelUpPopup.h"
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "Progression/Roads/ArenaLevelUpPopup.h"
 #include "RawHubClient.h"
@@ -224,6 +226,20 @@ TEST_F(MatchDayTest, OpensNoChestAboveTheOneThatThePlayerLooksInto)
     stats.SetResult(std::make_shared<ProfileStatsDTO>());
     StepFor(2);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+}
+
+TEST_F(MatchDayTest, KeepsTheOtherNewsWhenThePlayerGoesToTheShop)
+{
+    Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "A new stadium!");
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    FireAndForget(IRewardPopups::Get().ShowLevelUp(2));
+    LandingChain::ReturnFromBattle(false, {});
+    WaitUntil([] { return Popup<LevelUpPopup>(); });
+    EconomyBar::Instance()->OpenShop();
+    StepFor(1);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "they are told at home";
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    Question("lbl_release_note");
 }
 
 TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)

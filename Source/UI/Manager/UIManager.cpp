@@ -382,6 +382,8 @@ void UIManager::ClosePopup(Popup* popup)
 
 void UIManager::ClearPopupStack()
 {
+    // The caller is about to open something else. Until then, nothing may open by itself.
+    const InteractionBlock block;
     const auto isCleared = [](const Popup* popup) { return !popup->MustBeAnswered; };
     const std::vector<Popup*> cleared = FindPopups(isCleared);
     std::erase_if(m_Popups, isCleared);
