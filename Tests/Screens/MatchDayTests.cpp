@@ -119,6 +119,30 @@ TEST_F(MatchDayTest, PaysAlsoWhenTheCelebrationIsClearedAway)
     WaitUntil([&] { return m_Player->Economy->Wallet->Gold == gold + 40; });
 }
 
+TEST_F(MatchDayTest, PaysOnceWhenAGiftWasTakenFirst)
+{
+    const int gold = m_Player->Economy->Wallet->Gold;
+    Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 40}}});
+    const TaskSource<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road;
+    MatchResultData match{.IsPlayerA = true, .FetchTrophyRoad = road.GetTask()};
+    match.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerAWins;
+    match.Result.ScoreboardDto.PlayerStatsDtoA.Goals = 1;
+    match.Result.BattleRewardPredictionA = RawJson(R"({"currentTrophy":0,"winingTrophy":30,
+        "reward":{"items":[{"resourceType":2,"amount":40}],"remainingRewardableBattle":3}})");
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    LandingChain::ReturnFromBattle(false, match);
+    StepFor(1);
+    // A card that the player owns already, or a new level, brings the server's wallet.
+    ResultOf(m_Player->Economy->ResetWallet());
+    const int feedbacks = s_Feedbacks;
+    road.SetResult(m_Player->Economy->TrophyRoad);
+    WaitUntil([&] { return s_Feedbacks > feedbacks; });
+    StepFor(3);
+    EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + 40);
+    EXPECT_EQ(Score(EScoreElement::Gold), gold + 40);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
+}
+
 TEST_F(MatchDayTest, StartsAMatchThatIsPreparedBeforeTheHubAnswers)
 {
     Server.PlanCall({.Hub = "/battle", .Method = "Request", .DelayMilliseconds = 500, .ActsAtOnce = true});

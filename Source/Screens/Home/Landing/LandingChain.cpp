@@ -92,6 +92,7 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
     // The server's wallet already has the rewards, ours only once they are shown: don't compare them until
     // then.
     const auto hold = m_Player->Economy->HoldWallet();
+    const std::shared_ptr<const WalletDTO> wallet = m_Player->Economy->Wallet;
     co_await WaitForScreen(*UIManager::Instance());
     if (const auto prediction = ReadRewardPrediction(data->Result, data->IsPlayerA)) {
         const auto& scores = data->Result.ScoreboardDto;
@@ -103,12 +104,16 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
                 prediction->Reward->RemainingRewardableBattle;
         }
         if (data->MatchType != ELobbyRoom::Draft) co_await ShowTrophies(landing, *data, *prediction);
+        const auto pay = [=, economy = m_Player->Economy](const Handler<>& arrived) {
+            // A gift may have come first. A wallet that was fetched for it has the rewards already.
+            const bool isPaid = economy->Wallet != wallet;
+            EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, isPaid, arrived);
+        };
         // Until they are shown, the client refreshes no data.
-        if (co_await WaitForTurn(landing, true)) {
-            co_await ShowRewards(rewards, source);
-        } else {
-            EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false);
-        }
+        if (co_await WaitForTurn(landing, true))
+            co_await ShowRewards(pay);
+        else
+            pay({});
     }
     if (data->FetchProfileStats) co_await *data->FetchProfileStats;
     EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
@@ -134,14 +139,13 @@ Task<> LandingChain::ShowTrophies(QPointer<Menu> landing, MatchResultData data,
     if (data.FetchTrophyRoad) co_await *data.FetchTrophyRoad;
 }
 
-Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
+Task<> LandingChain::ShowRewards(std::function<void(const Handler<>& arrived)> pay)
 {
     const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
     const InteractionBlock block;
     co_await FrameSeconds(settings.battleRewardAnimDelayBefore);
     const auto hasArrived = std::make_shared<bool>(false);
-    const auto tell = [hasArrived] { *hasArrived = true; };
-    EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false, tell);
+    pay([hasArrived] { *hasArrived = true; });
     co_await FrameUntil([hasArrived] { return *hasArrived; });
     co_await FrameSeconds(settings.battleRewardAnimDelayAfter);
 }

@@ -10,6 +10,8 @@
 #include <QPointer>
 #include <QVector3D>
 
+#include <functional>
+
 namespace OlvexApp {
 
 /// Shows what players have to see on the landing screen, one thing after the other: first the battle's
@@ -40,7 +42,7 @@ private:
     /// None when no battle has ended.
     Task<std::optional<EMatchResult>> HandleLastBattleResult(QPointer<Menu> landing, QVector3D source);
     Task<> ShowTrophies(QPointer<Menu> landing, MatchResultData data, MatchRewardPredictionDTO prediction);
-    Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
+    Task<> ShowRewards(std::function<void(const Handler<>& arrived)> pay);
 
     struct Landing
     {
