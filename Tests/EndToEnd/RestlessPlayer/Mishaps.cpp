@@ -192,7 +192,7 @@ void Mishaps::Challenge()
     const auto player = UserProfile::Current();
     if (!player || m_IsTroubled) return;
     Diary::Note("  Somebody challenges the player.");
-    const LocalServer::TestPlayer account(m_Server, "another-phone");
+    const LocalServer::TestPlayer account(m_Server);
     m_Server.MakeFriends(player->Id(), account.Id);
     m_Friend.emplace(m_Server, "/battle", account);
     m_Friend->SendCall("RequestFriendlyMatch", player->Id());
