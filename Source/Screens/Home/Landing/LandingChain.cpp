@@ -31,8 +31,6 @@ using ELobbyRoom = BattleStreamState::ELobbyRoom;
 
 static const QString HomeMenuName = QStringLiteral("HomeMenu");
 
-static bool IsHome(const Menu& screen) { return screen.objectName() == HomeMenuName; }
-
 void LandingService::Init()
 {
     EventHub<UserLoginEvent>::Subscribe({this, &LandingService::OnUserLogin});
@@ -257,22 +255,27 @@ static bool s_HasPromotedOffer = false;
 
 static bool TryPromoteOffers()
 {
-    const bool isPromoted = RemoteConfig::FeatureFlag::IsOfferEnabled() && OfferHelper::TryPromoteOffers();
+    const bool isPromoted = OfferHelper::TryPromoteOffers();
     s_HasPromotedOffer |= isPromoted;
     return isPromoted;
+}
+
+static bool MayHaveOffers(const Menu& screen)
+{
+    return screen.objectName() == HomeMenuName && RemoteConfig::FeatureFlag::IsOfferEnabled();
 }
 
 /// From the second loss on. Once offers were shown, the count begins again.
 Task<bool> LandingChain::PromoteAfterLosses(Landing landing)
 {
-    const bool hasLost = IsHome(*landing.Screen) && landing.Outcome == EMatchResult::Opponent;
+    const bool hasLost = landing.Outcome == EMatchResult::Opponent && MayHaveOffers(*landing.Screen);
     if (hasLost && ++m_OfferPromotionLoseCounter > 1 && TryPromoteOffers()) m_OfferPromotionLoseCounter = 0;
     co_return false;
 }
 
 Task<bool> LandingChain::PromoteOffer(Landing landing)
 {
-    co_return IsHome(*landing.Screen) && !s_HasPromotedOffer && TryPromoteOffers();
+    co_return MayHaveOffers(*landing.Screen) && !s_HasPromotedOffer && TryPromoteOffers();
 }
 
 Task<bool> LandingChain::ShowFullChest(Landing landing)
