@@ -4,6 +4,7 @@
 #include "Catalogue/Printed/PrintedCards.h"
 #include "Catalogue/Printed/PrintedCodes.h"
 #include "DateTime.h"
+#include "Media/Pictures/Outline.h"
 
 #include <QImage>
 
@@ -111,6 +112,13 @@ TEST_F(MediaTests, DrawsEachPrintedCardDifferently)
         EXPECT_FALSE(QImage::fromData(thumbnail).isNull()) << qPrintable(card->Id);
         EXPECT_TRUE(thumbnails.insert(thumbnail).second) << qPrintable(card->Id);
     }
+}
+
+TEST(OutlineTests, EndsWithAnErrorWhereItCannotBeRead)
+{
+    EXPECT_EQ(Outline("M1.5 -.5L2,4Z").boundingRect(), QRectF(1.5, -0.5, 0.5, 4.5));
+    for (const char* const broken : {"M1", "M1 2 3", "M1;5 2", "M0 0L", "M0 0Z 5", "M0 0H5", "x"})
+        EXPECT_THROW(Outline(broken), Exception) << broken;
 }
 
 TEST_F(MediaTests, HasAFilmForEachCard)

@@ -222,6 +222,15 @@ TEST_F(ProjectLint, Records)
     }
 }
 
+/// Where people write 1,5, these functions of C and C++ don't understand "1.5".
+TEST_F(ProjectLint, NumbersThatDependOnTheLanguage)
+{
+    static const QRegularExpression reader("\\b(?:atof|s(?:tr)?to(?:d|f|ld)|\\w*scanf)\\s*\\(");
+    for (const auto& [file, source] : Read({"*.h", "*.cpp"}, {"Source", "LocalServer"}))
+        for (const auto& match : reader.globalMatch(CodeOf(source)))
+            Want(false, "std::from_chars in place of " + match.captured() + ") in " + file);
+}
+
 TEST_F(ProjectLint, Screens)
 {
     const GlobalData::TemplatesData& known = GlobalData::Get().Templates;

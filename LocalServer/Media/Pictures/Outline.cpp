@@ -1,7 +1,9 @@
 #include "Media/Pictures/Outline.h"
 
+#include "Exceptions.h"
+
 #include <cctype>
-#include <cstdlib>
+#include <charconv>
 
 namespace LocalServer {
 
@@ -10,13 +12,20 @@ namespace {
 class Words
 {
 public:
-    explicit Words(const char* words) : m_Rest(words) {}
+    explicit Words(std::string_view words) : m_Rest(words) { SkipSpace(); }
+
+    bool AtEnd() const { return m_Rest.empty(); }
 
     /// The next command. Where there is no letter, the last command is repeated.
     char Command()
     {
-        SkipSpace();
-        if (std::isalpha(*m_Rest)) m_Command = *m_Rest++;
+        if (std::isalpha(m_Rest.front())) {
+            m_Command = m_Rest.front();
+            Skip(1);
+        } else if (m_Command == 'Z') {
+            // It takes no numbers, so repeating it would never reach the end.
+            Refuse();
+        }
         return m_Command;
     }
 
@@ -26,29 +35,29 @@ public:
         return {x, Number()};
     }
 
-    bool AtEnd()
+    [[noreturn]] void Refuse() const
     {
-        SkipSpace();
-        return !*m_Rest;
+        throw OlvexApp::Exception(QStringLiteral("This is no outline: ") + QLatin1String(m_Rest));
     }
 
 private:
     double Number()
     {
-        SkipSpace();
-        char* end;
-        const double number = std::strtod(m_Rest, &end);
-        Q_ASSERT(end != m_Rest);
-        m_Rest = end;
+        double number;
+        const auto [end, error] = std::from_chars(m_Rest.begin(), m_Rest.end(), number);
+        if (error != std::errc()) Refuse();
+        Skip(std::size_t(end - m_Rest.begin()));
         return number;
     }
 
-    void SkipSpace()
+    void Skip(std::size_t count)
     {
-        while (*m_Rest == ' ' || *m_Rest == ',') ++m_Rest;
+        m_Rest.remove_prefix(count);
+        SkipSpace();
     }
+    void SkipSpace() { m_Rest.remove_prefix(std::min(m_Rest.find_first_not_of(" ,"), m_Rest.size())); }
 
-    const char* m_Rest;
+    std::string_view m_Rest;
     char m_Command = 'M';
 };
 
@@ -73,7 +82,8 @@ QPainterPath Outline(const char* text)
             path.cubicTo(first, second, words.Point());
             break;
         }
-        default: path.closeSubpath();
+        case 'Z': path.closeSubpath(); break;
+        default: words.Refuse();
         }
     }
     return path;

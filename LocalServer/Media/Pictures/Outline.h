@@ -8,7 +8,7 @@ namespace LocalServer {
 
 inline constexpr QRgb Ink = 0xFF1B1226;
 
-/// Reads an SVG path. Knows only the absolute commands M, L, C, Q and Z.
+/// Reads an SVG path. Knows only the absolute commands M, L, C, Q and Z, and throws at anything else.
 QPainterPath Outline(const char* words);
 
 /// A shape that is symmetric to x = 0. Its right half runs from the upper end of the axis to the lower one.
