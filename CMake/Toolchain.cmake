@@ -25,7 +25,7 @@ if(CCACHE)
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_IGNOREOPTIONS=-Xclang
         ${CCACHE})
     add_compile_options("SHELL:-Xclang -fno-pch-timestamp"
-        "SHELL:-Xclang -relocatable-pch -Xclang -isysroot -Xclang ${PROJECT_SOURCE_DIR}"
+        "SHELL:-Xclang -relocatable-pch -Xclang -isysroot -Xclang \"${PROJECT_SOURCE_DIR}\""
         -ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)
 endif()
 
