@@ -4,6 +4,7 @@
 #include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QQmlEngine>
+#include <QScreen>
 
 using namespace OlvexApp;
 
@@ -18,7 +19,8 @@ int main(int argc, char* argv[])
 
     QQmlEngine engine;
     GameWindow window(engine);
-    window.resize(540, 960);
+    const int height = std::min(960, window.screen()->availableSize().height() * 9 / 10);
+    window.resize(height * 9 / 16, height);
     // Black, like the beginning of the first video. Otherwise the window would be white at first.
     window.setColor(Qt::black);
     Game::StartServices(window);
