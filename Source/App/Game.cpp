@@ -33,6 +33,8 @@ void Game::Configure()
     // Templates consist of short bindings. Compiling them to machine code while a screen opens takes longer
     // than it saves.
     qputenv("QV4_FORCE_INTERPRETER", "1");
+    // Qt keeps small pictures in one texture. It would be as large as the screen: 33 MB on most phones.
+    for (const char* const side : {"QSG_ATLAS_WIDTH", "QSG_ATLAS_HEIGHT"}) qputenv(side, "1024");
     QGuiApplication::setApplicationName(QStringLiteral("OlvexApp"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("اُلوِکس"));
 }
