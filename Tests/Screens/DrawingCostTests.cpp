@@ -91,6 +91,7 @@ protected:
     struct Look
     {
         QSize Drawing;
+        QSize Rays;
         QSize Card;
         QImage Text;
         double Option;
@@ -106,14 +107,18 @@ protected:
             part.setData("import Olvex.UI\n" + text, {});
             return Instantiate(&part, UIManager::Instance()->OverlayRoot);
         };
-        auto* const drawing = static_cast<QQuickImageBase*>(make("Drawing { width: 300; file: 'Ball' }"));
-        WaitUntil([=] { return drawing->status() == QQuickImageBase::Ready; });
+        const auto sizeOf = [&](const QByteArray& text) {
+            auto* const picture = static_cast<QQuickImageBase*>(make(text));
+            WaitUntil([=] { return picture->status() == QQuickImageBase::Ready; });
+            return picture->image().size();
+        };
         QQuickItem* const card = make("CardTexture { width: 300; height: 420 }");
         auto* const text = static_cast<TaggedText*>(
             make("IconText { width: 600; text: 'پاس )<sprite name=gn-Defense>( دفاع' }"));
         EXPECT_NEAR(text->textureSize().width() * ratio, text->width(), ratio);
         const QQuickItem* const option = make("OptionButton { icon: 'qrc:/Assets/Pictures/Ball.svg' }");
-        Look look{drawing->image().size(), QQmlProperty::read(card, "layer.textureSize").toSize() * ratio,
+        Look look{sizeOf("Drawing { width: 300; file: 'Ball' }"), sizeOf("Rays { width: 900 }"),
+                  QQmlProperty::read(card, "layer.textureSize").toSize() * ratio,
                   QImage(text->size().toSize(), QImage::Format_RGB32), option->width()};
         look.Text.fill(Qt::black);
         QPainter painter(&look.Text);
@@ -133,6 +138,8 @@ TEST_F(PixelRatioTest, ChangesNothingAboutWhatIsDrawn)
     const Look one = DrawWith(1), three = DrawWith(3);
     EXPECT_EQ(one.Drawing, QSize(300, 300));
     EXPECT_EQ(three.Drawing, one.Drawing);
+    EXPECT_EQ(one.Rays.width(), 500);
+    EXPECT_NEAR(three.Rays.width(), one.Rays.width(), 3);
     EXPECT_EQ(one.Card, QSize(300, 420));
     EXPECT_EQ(three.Card, one.Card);
     EXPECT_TRUE(three.Text == one.Text) << "its icons have other dots";

@@ -15,8 +15,8 @@ QtObject {
     property real pixelsPerUnit: 1
     property size screen: Qt.size(1080, 1920)
 
-    // Rays of light may have soft edges, so one picture this wide serves them at every size.
-    readonly property int raysWidth: 500
+    // Rays of light may have soft edges, so one picture serves them at every size. It is 500 pixels wide.
+    readonly property int raysWidth: Math.round(500 * sharpness / pixelsPerUnit)
 
     // What lies behind everything.
     readonly property color night: "#040a1c"
