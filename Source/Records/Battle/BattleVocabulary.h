@@ -14,7 +14,7 @@ BOOST_DEFINE_ENUM_CLASS(EPlaySide, Center, Self, Opponent, SelfGoal, OpponentGoa
 /// Who has won.
 BOOST_DEFINE_ENUM_CLASS(EMatchResult, Draw, Self, Opponent)
 
-// Abilities, as the client's own records number them. Nothing uses these enums yet.
+// Abilities, as the client's own records number them.
 
 BOOST_DEFINE_ENUM_CLASS(EAbilityEvent, Passive, Use, OnDeploy, OnThirdClub, OnBackrowDeploy, OnThirdPass,
                         OnDiscard, OnGoalScored, OnBallReceive, OnBallPass, OnSwap, OnReplace, OnReplaced,
