@@ -302,7 +302,8 @@ TEST_P(PictureTest, BattleEnd)
     start->PlayerReconnectDtoA.Trophy = 1234;
     args.StartData = start;
     args.ResultData.BattleRewardPredictionA = args.ResultData.BattleRewardPredictionB = RawJson(
-        R"({"reward":{"items":[{"resourceType":2,"amount":10,"vipAmount":5}]},"winingTrophy":30,"lossingTrophy":-12})");
+        R"({"reward":{"items":[{"resourceType":2,"amount":900,"vipAmount":50}]},"winingTrophy":30,"lossingTrophy":-12,
+            "olvexShowScore":{"weekly":10,"seasonal":10,"worldCupWeekly":10,"worldCupSeasonal":10}})");
     auto& [a, b] = args.ResultData.ScoreboardDto;
     a.Goals = 3;
     a.GoalScorerCardIds = {scorer, scorer, scorer};

@@ -159,23 +159,30 @@ BattleEndPopup {
                     }
                 }
             }
-            Row {
+            Item {
                 id: gains
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: Style.margin
-                Repeater {
-                    model: end.rewards
-                    Row {
-                        spacing: Style.gap
-                        Image { source: modelData.icon; sourceSize.width: 130 * Style.sharpness; width: 130; height: 130 }
-                        TitleText { anchors.verticalCenter: parent.verticalCenter; text: modelData.amount; color: Style.text; font.pixelSize: 72 }
+                width: parent.width
+                height: prizes.height * prizes.scale
+
+                Row {
+                    id: prizes
+                    anchors.centerIn: parent
+                    spacing: Style.margin
+                    scale: Math.min(1, (parent.width - 2 * Style.margin) / width)
+                    Repeater {
+                        model: end.rewards
+                        Row {
+                            spacing: Style.gap
+                            Image { source: modelData.icon; sourceSize.width: 130 * Style.sharpness; width: 130; height: 130 }
+                            TitleText { anchors.verticalCenter: parent.verticalCenter; text: modelData.amount; color: Style.text; font.pixelSize: 72 }
+                        }
                     }
-                }
-                BodyText {
-                    visible: end.rewards.length === 0
-                    wrapMode: Text.NoWrap
-                    color: end.won ? Style.goldLight : Style.quietText
-                    TextTranslator { textId: end.won ? "lbl_match_no_reward_won" : "lbl_match_no_reward" }
+                    BodyText {
+                        visible: end.rewards.length === 0
+                        wrapMode: Text.NoWrap
+                        color: end.won ? Style.goldLight : Style.quietText
+                        TextTranslator { textId: end.won ? "lbl_match_no_reward_won" : "lbl_match_no_reward" }
+                    }
                 }
             }
         }
