@@ -5,6 +5,7 @@
 #include "Home/BurgerMenuButton.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/News/NewsBadge.h"
+#include "LoadingPictures.h"
 #include "Matchmaking/MatchMakingMenu.h"
 #include "PlayerTest.h"
 #include "Progression/LevelUpPopup.h"
@@ -39,6 +40,17 @@ protected:
         return titles;
     }
 
+    static void ShowOnAPhone()
+    {
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+    }
+    static int Brightness()
+    {
+        const QImage picture = StartedGame::Window().grabWindow();
+        return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+    }
+
     static void Request(MatchMakeRequestResult answer)
     {
         const auto request = [answer]() -> Task<BattleMakerChannel::Result> { co_return answer; };
@@ -70,12 +82,7 @@ TEST_F(HomeTest, EveryWayLeadsSomewhere)
 /// Films the end of popups that fade out.
 TEST_F(HomeTest, DoesNotBlinkWhenAPopupHasFadedOut)
 {
-    StartedGame::Window().resize(1080, 1920);
-    StartedGame::Window().contentItem()->setSize({1080, 1920});
-    const auto brightness = [] {
-        const QImage picture = StartedGame::Window().grabWindow();
-        return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
-    };
+    ShowOnAPhone();
     const auto intro = []() -> OlvexApp::Popup* { return BattleIntroPopup::Open({}); };
     const auto newLevel = []() -> OlvexApp::Popup* {
         (void)LevelUpPopup::Open(2);
@@ -89,11 +96,27 @@ TEST_F(HomeTest, DoesNotBlinkWhenAPopupHasFadedOut)
         SCOPED_TRACE(popup->objectName().toStdString());
         int last = 0;
         while (!popup->IsGone()) {
-            if (popup->opacity() < 0.2) last = brightness();
+            if (popup->opacity() < 0.2) last = Brightness();
             Frames::Step(1 / 60.);
         }
         EXPECT_GT(last, 0);
-        EXPECT_NEAR(brightness(), last, 0.1 * last);
+        EXPECT_NEAR(Brightness(), last, 0.1 * last);
+    }
+}
+
+/// These popups hide the home screen, but never darken it.
+TEST_F(HomeTest, IsBrightAsSoonAsAnOpaquePageHasGone)
+{
+    ShowOnAPhone();
+    StepFor(1);
+    WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+    const int before = Brightness();
+    for (const char* const page : {"BattleEndPopup", "ArenaLevelUpPopup", "VipLevelUpPopup"}) {
+        UIManager::Instance()->OpenPopup(page);
+        StepFor(1);
+        UIManager::Instance()->ClearPopupStack();
+        Frames::Step(1 / 60.);
+        EXPECT_NEAR(Brightness(), before, 0.02 * before) << page;
     }
 }
 

@@ -15,7 +15,8 @@ BattleEndPopup {
     clearPopupStack: true
     continueButton: next
 
-    Shade { id: night }
+    // Fades as the page covers it. Otherwise the screen would be dark for a moment after the popup has closed.
+    Shade { opacity: 1 - light.opacity }
     WholeScreen {
         id: light
         Rectangle {

@@ -24,12 +24,12 @@ ArenaLevelUpPopup {
     trophyTarget: cup
     resourceGatherEffect: gather
 
-    Shade {}
     WholeScreen {
         id: night
 
         readonly property real crowdTop: 0.77 * height - 20 * popup.jump
 
+        PointerItem { anchors.fill: parent }
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {

@@ -15,8 +15,8 @@ VipLevelUpPopup {
     anchors.fill: parent
     timeline: timeline
 
-    Shade {}
     WholeScreen {
+        PointerItem { anchors.fill: parent }
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
