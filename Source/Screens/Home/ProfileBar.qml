@@ -35,21 +35,14 @@ BaseButton {
         border { width: 7; color: Style.gold }
         opacity: 0
     }
-    Rectangle {
+    Portrait {
         id: portrait
         objectName: "Portrait"
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         width: 146
-        height: width
-        radius: width / 2
-        color: bar.hasReward ? Style.gold : Style.panelEdge
+        border { width: 8; color: bar.hasReward ? Style.gold : Style.panelEdge }
+        address: bar.avatar
 
-        PictureSlot {
-            anchors { fill: parent; margins: 7 }
-            radius: width / 2
-            address: bar.avatar
-            fallback: "Player"
-        }
         BadgeDot {
             objectName: "LevelBadge"
             anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -20; verticalCenterOffset: 20 }

@@ -63,21 +63,13 @@ MatchMakingMenu {
             }
             Repeater {
                 model: 5
-                Rectangle {
+                Portrait {
                     readonly property real angle: 2 * Math.PI * (search.round * (index % 2 ? 1 : -1) * 0.5 + index / 5)
                     readonly property real reach: radar.width * (0.3 + 0.045 * index)
                     x: radar.width / 2 + reach * Math.cos(angle) - width / 2
                     y: radar.height / 2 + reach * Math.sin(angle) - height / 2
                     width: 84
-                    height: width
-                    radius: width / 2
-                    color: Style.panelTop
                     border { width: 2 * Style.hairline; color: index % 2 ? Style.danger : Style.panelEdge }
-                    PictureSlot {
-                        anchors { fill: parent; margins: 5 }
-                        radius: width / 2
-                        fallback: "Player"
-                    }
                 }
             }
             Drawing {

@@ -1,5 +1,6 @@
 #include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "LoadingPictures.h"
 
 using namespace testing;
 using namespace BattleEngine;
@@ -106,6 +107,25 @@ TEST_F(BattleEndTest, TellsBothPlayersHowItEnded)
         EXPECT_TRUE(std::exchange(m_HasGoneOn, false));
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     }
+}
+
+TEST_F(BattleEndTest, HasDarkFacesUntilTheyAreCutRound)
+{
+    // On a smaller screen, a face is cut at once.
+    StartedGame::Window().resize(1440, 2560);
+    StartedGame::Window().contentItem()->setSize({1440, 2560});
+    BattleEndPopup* const popup =
+        Show({true, BattleResultType::DrawnBattle, BattleEndReason::ReachedMaxRounds, 0, 0});
+    const auto* const face = FindComponent<RemotePicture>(popup);
+    StepFor(1);
+    WaitUntil([=] { return face->status() == RemotePicture::Ready; });
+    const auto brightness = [=] {
+        const QPoint middle = face->mapToScene(face->boundingRect().center()).toPoint();
+        return qGray(StartedGame::Window().grabWindow().pixel(middle));
+    };
+    EXPECT_LT(brightness(), 50);
+    WaitUntil([=] { return !IsLoading(face); });
+    EXPECT_GT(brightness(), 50);
 }
 
 TEST(BattleCountTest, CountsFewBattlesOneByOne)

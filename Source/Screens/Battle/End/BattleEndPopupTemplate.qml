@@ -231,20 +231,11 @@ BattleEndPopup {
 
         spacing: Style.gap
 
-        Rectangle {
+        Portrait {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 216
-            height: 216
-            radius: 108
-            color: face.isOwn ? Style.gold : Style.panelEdge
-            PictureSlot {
-                anchors.centerIn: parent
-                width: 200
-                height: 200
-                radius: 100
-                fallback: "Player"
-                address: face.player ? face.player.avatar : ""
-            }
+            border { width: 9; color: face.isOwn ? Style.gold : Style.panelEdge }
+            address: face.player ? face.player.avatar : ""
         }
         TitleText {
             width: parent.width

@@ -24,19 +24,17 @@ Item {
         opacity: 0.5
         Rotator { value: 12 }
     }
+    // Sets the red ring apart from the red half of the screen.
     Rectangle {
         anchors.horizontalCenter: parent.horizontalCenter
         width: 320
         height: 320
         radius: 160
-        color: contestant.isOwn ? Style.gold : Style.danger
-        border { width: 8; color: Style.night }
-        PictureSlot {
+        color: Style.night
+        Portrait {
             anchors.centerIn: parent
-            width: 280
-            height: 280
-            radius: 140
-            fallback: "Player"
+            width: 304
+            border { width: 13; color: contestant.isOwn ? Style.gold : Style.danger }
             address: contestant.player ? contestant.player.avatar : ""
         }
     }

@@ -18,19 +18,12 @@ Column {
         width: parent.width
         height: face.height + Style.margin
         Rays { anchors.centerIn: face; width: 2 * face.width; opacity: 0.6 }
-        Rectangle {
+        Portrait {
             id: face
             anchors.horizontalCenter: parent.horizontalCenter
             width: 380
-            height: width
-            radius: width / 2
-            color: Style.gold
-            PictureSlot {
-                anchors { fill: parent; margins: 14 }
-                radius: width / 2
-                address: page.screen.avatar
-                fallback: "Player"
-            }
+            border { width: 15; color: Style.gold }
+            address: page.screen.avatar
         }
         Drawing {
             anchors { horizontalCenter: face.horizontalCenter; bottom: parent.bottom }
