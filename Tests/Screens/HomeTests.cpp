@@ -111,7 +111,8 @@ TEST_F(HomeTest, IsBrightAsSoonAsAnOpaquePageHasGone)
     StepFor(1);
     WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
     const int before = Brightness();
-    for (const char* const page : {"BattleEndPopup", "ArenaLevelUpPopup", "VipLevelUpPopup"}) {
+    for (const char* const page :
+         {"BattleEndPopup", "ArenaLevelUpPopup", "VipLevelUpPopup", "CardSetOpeningPopup"}) {
         UIManager::Instance()->OpenPopup(page);
         StepFor(1);
         UIManager::Instance()->ClearPopupStack();

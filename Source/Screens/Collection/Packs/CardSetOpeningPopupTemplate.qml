@@ -25,10 +25,10 @@ CardSetOpeningPopup {
     refundToken: token
     continueButton: done
 
-    Shade {}
     // The stadium stays when the pack has gone.
     WholeScreen {
         transform: Translate { x: stage.shock.x; y: stage.shock.y }
+        PointerItem { anchors.fill: parent }
         StadiumBackdrop {
             anchors { fill: parent; margins: -40 }
             horizon: (0.6 + 0.26 * (collection.visible ? 1 : stage.tilt)) * height
