@@ -168,9 +168,11 @@ TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
 
     Server.Plan({.Path = "/api/v1/user/update-username", .DelayMilliseconds = 300});
     Rename("abc");
-    menu->BackPressed();
-    StepFor(1);
-    EXPECT_EQ(Menu(), "HomeMenu");
+    for (const char* const next : {"LevelRoadProfileMenu", "HomeMenu"}) {
+        menu->BackPressed();
+        StepFor(1);
+        EXPECT_EQ(Menu(), next);
+    }
     WaitUntil([&] { return HomeMenu::Instance()->property("userName") == "abc"; });
     EXPECT_EQ(LogInAgain()->Name, "abc");
 }

@@ -100,6 +100,14 @@ void LevelRoadProfileMenu::ToggleEditProfilePanel(bool open)
     SetActive(m_EditProfilePanel, open);
 }
 
+void LevelRoadProfileMenu::BackPressed()
+{
+    if (m_EditProfilePanel && IsActiveSelf(m_EditProfilePanel))
+        ToggleEditProfilePanel(false);
+    else
+        Menu::BackPressed();
+}
+
 void LevelRoadProfileMenu::EditUsername()
 {
     Analytics::DesignEvent("Menu:Profile:EditName:Opened");

@@ -39,6 +39,9 @@ public:
     static constexpr int RoadPageIndex = 0;
     static constexpr int ProfilePageIndex = 1;
 
+    /// Closes the window for name and avatar first, if that is open.
+    void BackPressed() override;
+
     Q_INVOKABLE void ToggleEditProfilePanel(bool open);
     Q_INVOKABLE void EditUsername();
     Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }
