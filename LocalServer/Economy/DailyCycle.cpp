@@ -22,10 +22,14 @@ static constexpr int IdsPerDay = 10;
 
 static DailyRewardOfferDTO OfferFor(const PlayerEconomy& economy, Days day, int slotNo)
 {
+    const int id = day.count() * IdsPerDay + slotNo;
+    const auto isThis = [id](const DailyRewardOfferDTO& offer) { return offer.Id == id; };
+    if (const auto* const claimed = CollectionHelper::Find(economy.ClaimedOffers, isThis)) return *claimed;
+
     const DailySlot& slot = Numbers().DailySlots[slotNo - 1];
     const VipLevel& vip = Numbers().VipLevels[VipLevelOf(economy) - 1];
     DailyRewardOfferDTO offer;
-    offer.Id = day.count() * IdsPerDay + slotNo;
+    offer.Id = id;
     offer.SlotNo = slotNo;
     offer.UnlockLevel = slot.UnlockLevel;
     offer.Amount = slot.Amount;
@@ -33,9 +37,7 @@ static DailyRewardOfferDTO OfferFor(const PlayerEconomy& economy, Days day, int 
     offer.Price = slot.Price;
     offer.Type = slot.Type;
     offer.PaymentType = slot.PaymentType;
-    offer.Status = economy.Level() < slot.UnlockLevel                           ? ERewardStatus::Locked
-                   : CollectionHelper::Contains(economy.ClaimedSlots, offer.Id) ? ERewardStatus::Claimed
-                                                                                : ERewardStatus::Claimable;
+    offer.Status = economy.Level() < slot.UnlockLevel ? ERewardStatus::Locked : ERewardStatus::Claimable;
     return offer;
 }
 
@@ -56,12 +58,14 @@ ClaimDailyRewardOfferResponse ClaimDailyReward(PlayerEconomy& economy, const Dai
     const int slotNo = claim.RewardId % IdsPerDay;
     if (day > today || day < today - Days(1) || slotNo < 1 || slotNo > int(Numbers().DailySlots.size()))
         throw HttpRefusal(400, QStringLiteral("There is no daily reward %1 today.").arg(claim.RewardId));
-    const DailyRewardOfferDTO offer = OfferFor(economy, day, slotNo);
+    DailyRewardOfferDTO offer = OfferFor(economy, day, slotNo);
     if (offer.Status != ERewardStatus::Claimable)
         throw HttpRefusal(400, QStringLiteral("This daily reward is %1.").arg(EnumName(offer.Status)));
 
-    std::erase_if(economy.ClaimedSlots, [&](int id) { return Days(id / IdsPerDay) < today - Days(1); });
-    economy.ClaimedSlots.push_back(offer.Id);
+    std::erase_if(economy.ClaimedOffers,
+                  [&](const auto& old) { return Days(old.Id / IdsPerDay) < today - Days(1); });
+    offer.Status = ERewardStatus::Claimed;
+    economy.ClaimedOffers.push_back(offer);
     economy.Charge(offer.PaymentType, offer.Price);
     if (offer.Type == ERewardType::Instant) return {GainIncomeOf(economy, offer.TotalAmount())};
     economy.Gain(ToResourceType(offer.Type), offer.TotalAmount());

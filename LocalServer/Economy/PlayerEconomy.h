@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Draft/DraftEntry.h"
+#include "Economy/DailyRewardsDTO.h"
 #include "Economy/IdleIncome.h"
 #include "Economy/ProfileStatsDTO.h"
 #include "Economy/RewardsPageDTO.h"
@@ -49,8 +50,8 @@ struct PlayerEconomy
     /// How many copies of each printed card the player has redeemed.
     OlvexApp::OrderedMap<QString, int> Album;
     IdleCycle Idle;
-    /// The ids of the daily slots that are paid, for as long as they can be claimed.
-    std::vector<int> ClaimedSlots;
+    /// The daily rewards as they were paid. Each is kept for as long as it could be claimed.
+    std::vector<OlvexApp::DailyRewardOfferDTO> ClaimedOffers;
     LocalServer::RewardedBattles RewardedBattles;
     OlvexApp::ProfileStatsDTO Matches;
     /// The pages with rewards that the player hasn't claimed yet.
@@ -81,7 +82,7 @@ struct PlayerEconomy
     void Advance(OlvexApp::ERoadType road, int score);
 };
 BOOST_DESCRIBE_STRUCT(PlayerEconomy, (),
-                      (Wallet, Trophies, Experience, Vip, Library, Album, Idle, ClaimedSlots, RewardedBattles,
-                       Matches, Pages, LastPage, Draft, Contests, LinkExpiry, NextCards))
+                      (Wallet, Trophies, Experience, Vip, Library, Album, Idle, ClaimedOffers,
+                       RewardedBattles, Matches, Pages, LastPage, Draft, Contests, LinkExpiry, NextCards))
 
 }

@@ -26,3 +26,17 @@ TEST_F(EconomyTest, RenewsTheDailySlotsAtMidnightInTehran)
     EXPECT_EQ(daily().Offers.front()->Status, ERewardStatus::Claimable);
     EXPECT_GT(daily().RemainingTime, 23h);
 }
+
+TEST_F(EconomyTest, KeepsTheAmountOfAClaimedSlotWhenTheVipLevelRises)
+{
+    const auto amounts = [&] {
+        const auto offers = Get<DailyRewardsDTO>("dailyrewards/info").Offers;
+        return std::pair(offers.front()->TotalAmount(), offers[4]->TotalAmount());
+    };
+    const auto [claimed, other] = amounts();
+    const int slot = Get<DailyRewardsDTO>("dailyrewards/info").Offers.front()->Id;
+    Post<ClaimDailyRewardOfferResponse>("dailyrewards/claim",
+                                        JsonHelper::SerializeUTF8(DailyRewardClaim{slot}));
+    Give({.Scores = {{ERoadType::Vip, 10}}});
+    EXPECT_EQ(amounts(), std::pair(claimed, other + 50));
+}
