@@ -24,7 +24,7 @@ BattleSettingsDto BattleRules::DefaultSettings()
             .JoinedLockWaitSeconds = 20,
             .TurnTimeoutBufferSeconds = 2,
             .FastTurnTimeoutBufferSeconds = 2,
-            .FastTurnNoActionTimeoutSeconds = 2,
+            .FastTurnNoActionTimeoutSeconds = 1,
             .ClientWaitTimes = {.InitialTossTime = 8,
                                 .DuelWaitTimes = {.NoDuelBannerTime = 2,
                                                   .InitialTime = 6,
