@@ -20,10 +20,9 @@ public:
     /// Subtracts the payment from the wallet and shows that, before the server has confirmed it.
     virtual void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D position) = 0;
     /// Adds the rewards to the wallet, shows them flying from a place of the scene, and compares the wallet
-    /// with the server's. With `levelUp` nothing is added: the caller has fetched the wallet again, rewards
-    /// included.
+    /// with the server's. With `isPaid` nothing is added: the wallet has been fetched since, and has them.
     virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position,
-                                           bool levelUp) = 0;
+                                           bool isPaid) = 0;
     /// Shows the points that the player has got in a contest, for a moment: at `position`, or in the middle
     /// of the screen if that is null.
     virtual void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D position) = 0;

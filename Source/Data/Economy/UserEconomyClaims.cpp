@@ -27,14 +27,14 @@ static void SignalPendingGain()
     if (IEconomyBar::Current) IEconomyBar::Current->SignalPendingOptimisticUpdate();
 }
 
-void UserEconomy::ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp)
+void UserEconomy::ShowGain(const ResourceAmounts& gain, QVector3D position, bool isPaid)
 {
     if (!IEconomyBar::Current) return;
     if (HasTutorialCopy()) {
         // The bar would add the reward to the wallet of the player's copy.
         FireAndForget(ResetWallet());
     } else {
-        IEconomyBar::Current->UpdateForOptimisticReward(gain, position, levelUp);
+        IEconomyBar::Current->UpdateForOptimisticReward(gain, position, isPaid);
     }
 }
 

@@ -209,10 +209,10 @@ void EconomyBar::UpdateForOptimisticPayment(const ResourceAmounts& payments, QVe
     FireAndForget(UpdateView(source.toPointF(), {}));
 }
 
-void EconomyBar::UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp,
+void EconomyBar::UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool isPaid,
                                            Handler<> arrived)
 {
-    FireAndForget(ShowReward(rewards, source.toPointF(), levelUp, std::move(arrived)));
+    FireAndForget(ShowReward(rewards, source.toPointF(), isPaid, std::move(arrived)));
 }
 
 void EconomyBar::UpdateRoadView(QVector3D source, Handler<> arrived)
@@ -220,30 +220,29 @@ void EconomyBar::UpdateRoadView(QVector3D source, Handler<> arrived)
     FireAndForget(UpdateView(source.toPointF(), std::move(arrived)));
 }
 
-void EconomyBar::AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, bool levelUp) const
+void EconomyBar::AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, bool isPaid) const
 {
-    // After a new level the wallet has been fetched again.
-    if (!levelUp)
+    if (!isPaid)
         for (const auto& [type, amount] : rewards) wallet.Add(type, amount);
     const QString what =
-        levelUp ? QStringLiteral("had level up, not changing wallet.") : QStringLiteral("changes:");
+        isPaid ? QStringLiteral("had level up, not changing wallet.") : QStringLiteral("changes:");
     Log::Trace(QStringLiteral("Optimistic (%1) %2 %3 => %4")
                    .arg(QString::number(m_LastOptimisticUpdateNumber), what, JsonHelper::Serialize(rewards),
                         JsonHelper::Serialize(wallet)));
 }
 
-Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool levelUp, Handler<> arrived)
+Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool isPaid, Handler<> arrived)
 {
     // Weak, so that the economy of a player who logs out meanwhile is released.
     const std::weak_ptr<UserEconomy> owner = ProfileEconomy();
-    if (owner.expired() || (!levelUp && IsNothing(rewards))) {
+    if (owner.expired() || (!isPaid && IsNothing(rewards))) {
         co_await UpdateView(source, arrived);
         co_return;
     }
     const std::weak_ptr<EconomyQueue> calls = EconomyQueue::Current();
     const int number = ++m_LastOptimisticUpdateNumber;
     try {
-        AddToWallet(*owner.lock()->Wallet, rewards, levelUp);
+        AddToWallet(*owner.lock()->Wallet, rewards, isPaid);
     } catch (...) {
         arrived();
         throw;

@@ -59,11 +59,11 @@ public:
     void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source) override;
     /// As in `IEconomyBar`. `arrived` is called in any case: when the reward has arrived, and at once when
     /// there is nothing to show.
-    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp,
+    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool isPaid,
                                    Handler<> arrived);
-    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp) override
+    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool isPaid) override
     {
-        UpdateForOptimisticReward(rewards, source, levelUp, {});
+        UpdateForOptimisticReward(rewards, source, isPaid, {});
     }
     void SignalPendingOptimisticUpdate() override;
     void CompareWallet() override;
@@ -126,8 +126,8 @@ private:
     bool IsUnlocked(EScoreElement type) const;
     void ShowTokens();
 
-    Task<> ShowReward(ResourceAmounts rewards, QPointF source, bool levelUp, Handler<> arrived);
-    void AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, bool levelUp) const;
+    Task<> ShowReward(ResourceAmounts rewards, QPointF source, bool isPaid, Handler<> arrived);
+    void AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, bool isPaid) const;
     Task<> CompareWithServer(std::weak_ptr<UserEconomy> owner, int number);
     Task<> UpdateView(QPointF source, Handler<> arrived);
     void UpdateTarget(const UserEconomy& economy);

@@ -39,9 +39,9 @@ public:
     }
     void SignalPendingOptimisticUpdate() override { Seen += "a gain is coming"; }
     void CompareWallet() override {}
-    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D, bool levelUp) override
+    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D, bool isPaid) override
     {
-        Seen += levelUp ? "gain and new level" : "gain";
+        Seen += isPaid ? "paid gain" : "gain";
         for (const auto& [resource, amount] : rewards) {
             Seen.back() += QStringLiteral(" %1 %2").arg(EnumName(resource)).arg(amount);
             Gains[resource] += amount;

@@ -145,7 +145,7 @@ TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
     Server.Plan({.Path = "/api/v1/roads/level", .DelayMilliseconds = 50});
     ResultOf(Economy().ClaimRewardsPageReward(page, card, {}));
     EXPECT_THAT(ClaimRecorder.Seen, ElementsAre("a gain is coming", "new card 96", "deck-builder marks 96",
-                                                "level 2", "gain and new level"));
+                                                "level 2", "paid gain"));
     EXPECT_FALSE(page->IsConsumed);
     ASSERT_EQ(Claimed.size(), 1u);
     EXPECT_EQ(Claimed[0].Road, ERoadType::Invalid);
@@ -208,7 +208,7 @@ TEST_F(RewardClaimTest, PaysARefundOnceThoughANewLevelComesMeanwhile)
     popup.SetResult();
     ResultOf(purchase);
     EXPECT_GT(ClaimRecorder.Gains[EResourceType::Gold], 0);
-    EXPECT_THAT(ClaimRecorder.Seen.back().toStdString(), StartsWith("gain and new level Gold"));
+    EXPECT_THAT(ClaimRecorder.Seen.back().toStdString(), StartsWith("paid gain Gold"));
 }
 
 TEST_F(RewardClaimTest, GoesOnWhenItsPopupIsClearedAway)
