@@ -54,18 +54,24 @@ protected:
         WaitUntil(&IsInBattle);
     }
 
+    template <class T>
+    static Task<> EndOf(Task<T> task)
+    {
+        co_await task;
+    }
+
     /// Hands over the result as the battle's screen does at the end.
     static void Return(const HeadlessClient& match)
     {
         const auto economy = UserProfile::Current()->Economy;
         const MatchResultData result{.IsPlayerA = match.Runner().MatchStart()->PlayerReconnectDtoA.IsMine,
                                      .Result = match.Result,
-                                     .FetchTrophyRoad = economy->FetchTrophyRoad(),
-                                     .FetchProfileStats = economy->FetchProfileStat(),
+                                     .FetchTrophyRoad = EndOf(economy->FetchTrophyRoad()),
+                                     .FetchProfileStats = EndOf(economy->FetchProfileStat()),
                                      .MatchType = BattleStreamState::ELobbyRoom::Mmr};
         LandingChain::ReturnFromBattle(true, result);
     }
-    static void ReturnWithTrophies(Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road)
+    static void ReturnWithTrophies(Task<> road)
     {
         MatchResultData result{.IsPlayerA = true, .FetchTrophyRoad = road};
         result.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerAWins;

@@ -123,7 +123,7 @@ TEST_F(MatchDayTest, PaysOnceWhenAGiftWasTakenFirst)
 {
     const int gold = m_Player->Economy->Wallet->Gold;
     Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 40}}});
-    const TaskSource<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road;
+    const TaskSource<> road;
     MatchResultData match{.IsPlayerA = true, .FetchTrophyRoad = road.GetTask()};
     match.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerAWins;
     match.Result.ScoreboardDto.PlayerStatsDtoA.Goals = 1;
@@ -135,7 +135,7 @@ TEST_F(MatchDayTest, PaysOnceWhenAGiftWasTakenFirst)
     // A card that the player owns already, or a new level, brings the server's wallet.
     ResultOf(m_Player->Economy->ResetWallet());
     const int feedbacks = s_Feedbacks;
-    road.SetResult(m_Player->Economy->TrophyRoad);
+    road.SetResult();
     WaitUntil([&] { return s_Feedbacks > feedbacks; });
     StepFor(3);
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + 40);
@@ -200,13 +200,13 @@ TEST_F(MatchDayTest, StaysInTheSearchWhileTheLastMatchIsCounted)
     PutMenu("TrophyRoadMenu");
     m_Player->Economy->TrophyLastSeenClaimableRewardScore = -1;
     UIManager::Instance()->SetMenu("BattleMenu", false);
-    const TaskSource<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road;
+    const TaskSource<> road;
     ReturnWithTrophies(road.GetTask());
     StepFor(1);
     GameTest::Press("battleButton");
     WaitUntil([] { return Menu() == "MatchMakingMenu"; });
     StepFor(1);
-    road.SetResult(m_Player->Economy->TrophyRoad);
+    road.SetResult();
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
     StepFor(5);
     EXPECT_EQ(Menu(), "MatchMakingMenu");
@@ -223,13 +223,13 @@ TEST_F(MatchDayTest, LeavesTheGiftOpenUntilThePlayerHasTakenIt)
     const auto gift = economy.RewardsPages.emplace_back(std::make_shared<RewardsPageDTO>());
     gift->Items.push_back(std::make_shared<RewardsPageDTO::RewardItem>());
     UIManager::Instance()->SetMenu("BattleMenu", false);
-    const TaskSource<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road;
+    const TaskSource<> road;
     ReturnWithTrophies(road.GetTask());
     StepFor(1);
     for (const char* const menu : {"ShopMenu", "HomeMenu"}) UIManager::Instance()->SetMenu(menu, false);
     WaitUntil([] { return Popup<RewardsPagePopup>(); });
 
-    road.SetResult(economy.TrophyRoad);
+    road.SetResult();
     StepFor(3);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     EXPECT_EQ(Menu(), "HomeMenu");
@@ -243,11 +243,11 @@ TEST_F(MatchDayTest, OpensNoChestAboveTheOneThatThePlayerLooksInto)
     IdleRewardPopup::HadForceOpen = false;
     m_Player->Economy->IdleReward->RemainingTicks = {};
     UIManager::Instance()->SetMenu("BattleMenu", false);
-    const TaskSource<std::shared_ptr<ProfileStatsDTO>> stats;
+    const TaskSource<> stats;
     LandingChain::ReturnFromBattle(false, MatchResultData{.FetchProfileStats = stats.GetTask()});
     StepFor(1);
     IdleRewardPopup::Open();
-    stats.SetResult(std::make_shared<ProfileStatsDTO>());
+    stats.SetResult();
     StepFor(2);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
 }
@@ -311,7 +311,7 @@ TEST_F(MatchDayTest, AsksAboutAChallengeWhateverHasFailed)
     Server.Write(m_Player->Id(), int(EMessageContentType::SeasonReset), R"({"minimumScore": 0})");
     ResultOf(Messenger::Reload(m_Player));
     Server.Plan({.Path = "/api/v1/messenger/message/get-range", .Status = 500});
-    const TaskSource<std::shared_ptr<ProfileStatsDTO>> stats;
+    const TaskSource<> stats;
     stats.SetError(Exception("There are none."));
     const MatchResultData battle{.FetchProfileStats = stats.GetTask()};
     for (const auto& failing : {std::optional<MatchResultData>(), {battle}}) {
@@ -339,7 +339,7 @@ TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
     presents->Items.push_back(std::make_shared<RewardsPageDTO::RewardItem>());
 
     Open("BattleMenu");
-    ReturnWithTrophies(economy.FetchTrophyRoad());
+    ReturnWithTrophies(EndOf(economy.FetchTrophyRoad()));
     WaitUntil([feedbacks = s_Feedbacks] { return s_Feedbacks > feedbacks; });
     StepFor(0.8);
     EXPECT_EQ(Menu(), "HomeMenu");

@@ -30,7 +30,8 @@ struct RequestOptions
 class BackgroundCalls
 {
 public:
-    BackgroundCalls() : m_Outer(std::exchange(s_IsOpen, true)) {}
+    /// With `isOpen` false, the object has no effect.
+    explicit BackgroundCalls(bool isOpen = true) : m_Outer(std::exchange(s_IsOpen, s_IsOpen || isOpen)) {}
     BackgroundCalls(const BackgroundCalls&) = delete;
     ~BackgroundCalls() { s_IsOpen = m_Outer; }
     static bool IsOpen() { return s_IsOpen; }

@@ -174,22 +174,39 @@ void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
     if (!bucket.isEmpty()) Analytics::DesignEvent("BattleCount:" + bucket);
 }
 
-/// Loads the player's new rank, so that the cup's page shows it at once. If that fails, the data is marked as
-/// stale and loaded again later.
-static Task<> FetchPlace(std::shared_ptr<DraftEventViewModel> cup)
+/// Waits for an answer that the next screen would like to show. If it doesn't come, `entries` are marked as
+/// stale, and loaded later.
+template <class T>
+static Task<> OrLater(Task<T> answer, std::vector<SyncedEntryKey> entries)
 {
-    std::optional<RestAPI::BackgroundCalls> background(std::in_place);
-    const Task<> entry = cup->UpdateUserData();
-    const Task<> table = cup->UpdateLeaderboard();
-    background.reset();
     try {
-        co_await entry;
-        co_await table;
+        co_await answer;
     } catch (const Exception& failure) {
         Log::Exception(failure);
-        EventHub<DataStaleEvent>::Publish({ESyncedEntry::Draft});
-        cup->MarkTableStale();
+        for (const SyncedEntryKey& entry : entries)
+            EventHub<DataStaleEvent>::Publish({entry.Kind, entry.Number});
     }
+}
+
+/// Begins to load what the match has changed, so that the next screen shows it at once.
+static void FetchNews(MatchResultData& match)
+{
+    UserEconomy& economy = *UserProfile::Current()->Economy;
+    const RestAPI::BackgroundCalls background;
+    if (match.MatchType != BattleStreamState::ELobbyRoom::Draft) {
+        match.FetchProfileStats = OrLater(economy.FetchProfileStat(), {ESyncedEntry::ProfileStats});
+        // A new arena also changes the income and the daily rewards.
+        match.FetchTrophyRoad =
+            OrLater(economy.FetchTrophyRoad(),
+                    {ESyncedEntry::TrophyRoad, ESyncedEntry::IdleReward, ESyncedEntry::DailyRewards});
+        return;
+    }
+    // No screen waits for the statistics, so the `Refresher` may load them later.
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::ProfileStats});
+    const auto cup = economy.DraftEventViewModel;
+    if (!cup || !cup->EventData) return;
+    FireAndForget(OrLater(cup->UpdateUserData(), {ESyncedEntry::Draft}));
+    FireAndForget(OrLater(cup->UpdateLeaderboard(), {{ESyncedEntry::DraftTable, cup->EventData->Id}}));
 }
 
 void BattleMenu::ShowResult(BattleFinishedEventData result)
@@ -199,14 +216,7 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     data.IsPlayerA = m_BattleView->Player()->TeamId() == TeamId::A;
     data.Result = result;
     data.MatchType = player->BattleMakerChannel->Room;
-    if (data.MatchType != BattleStreamState::ELobbyRoom::Draft) {
-        data.FetchProfileStats = player->Economy->FetchProfileStat();
-        data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
-    } else {
-        // No screen waits for the statistics, so the `Refresher` may load them later.
-        EventHub<DataStaleEvent>::Publish({ESyncedEntry::ProfileStats});
-        if (const auto cup = player->Economy->DraftEventViewModel) FireAndForget(FetchPlace(cup));
-    }
+    FetchNews(data);
     m_BattleView->Battle->Dispose();
 
     const auto goHome = [data, this] {

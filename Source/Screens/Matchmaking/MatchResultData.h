@@ -3,8 +3,6 @@
 #include "Battle/BattleVocabulary.h"
 #include "Battle/MatchRewardDTO.h"
 #include "Contracts/FlowEvents.h"
-#include "Economy/ProfileStatsDTO.h"
-#include "Economy/RoadDTO.h"
 #include "Networking/PendingChange.h"
 #include "Realtime/MatchMakingRecords.h"
 #include "Task.h"
@@ -17,9 +15,9 @@ struct MatchResultData
 {
     bool IsPlayerA = false;
     BattleEngine::BattleFinishedEventData Result{};
-    // Empty for draft matches
-    std::optional<Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>> FetchTrophyRoad{};
-    std::optional<Task<std::shared_ptr<ProfileStatsDTO>>> FetchProfileStats{};
+    // Done from the beginning for draft matches
+    Task<> FetchTrophyRoad{};
+    Task<> FetchProfileStats{};
     BattleStreamState::ELobbyRoom MatchType{};
     /// The server has paid the rewards already. The player's wallet gets them when they are shown.
     std::shared_ptr<const PendingChange> Rewards{};

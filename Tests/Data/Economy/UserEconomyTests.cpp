@@ -1,6 +1,9 @@
 #include "Analytics/Analytics.h"
 #include "AnalyticsRecorder.h"
+#include "DialogRecorder.h"
 #include "EconomyTest.h"
+#include "Networking/HttpRequest.h"
+#include "Networking/RestAPI.h"
 #include "Timer.h"
 
 using namespace testing;
@@ -96,6 +99,20 @@ TEST_F(EconomyTest, FetchesWhatFollowsFromANewLevel)
                             "dailyrewards/info", "roads/vip", "idlerewards/info", "dailyrewards/info"));
     EXPECT_THAT(heard, ElementsAre("level road", "Trophy 2", "Level 2"));
     EXPECT_THAT(analytics->Lines(), Contains("dimension 02 Arena2"));
+}
+
+TEST_F(EconomyTest, FetchesANewArenaInTheBackgroundToItsEnd)
+{
+    const DialogRecorder dialogs;
+    Give({.Scores = {{ERoadType::Trophy, 100}}});
+    Server.Plan({.Path = "/api/v1/dailyrewards/info", .Status = 502});
+    const auto road = [] {
+        const RestAPI::BackgroundCalls background;
+        return Economy().FetchTrophyRoad();
+    }();
+    FailureOf<HttpRequestException>(road);
+    EXPECT_EQ(Economy().TrophyRoad->UserLevel, 2);
+    EXPECT_THAT(dialogs.Errors, IsEmpty()) << "the login would end";
 }
 
 TEST_F(EconomyTest, KeepsWhatThePlayerGainsWhileTheWalletIsFetched)

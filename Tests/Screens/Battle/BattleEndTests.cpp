@@ -1,6 +1,8 @@
 #include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "Economy/EconomyBar.h"
 #include "LoadingPictures.h"
+#include "Networking/RestAPI/Roads.h"
 
 using namespace testing;
 using namespace BattleEngine;
@@ -126,6 +128,36 @@ TEST_F(BattleEndTest, HasDarkFacesUntilTheyAreCutRound)
     EXPECT_LT(brightness(), 50);
     WaitUntil([=] { return !IsLoading(face); });
     EXPECT_GT(brightness(), 50);
+}
+
+/// The line breaks while the game loads what a won match has changed.
+TEST_F(BattleTest, KeepsTheResultOfAMatchWhoseNewsAreLate)
+{
+    const auto score = [](EScoreElement element) {
+        return EconomyBar::Instance()->State()->GetScore(element);
+    };
+    const int gold = score(EScoreElement::Gold);
+    Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = true});
+    TapOn(GameTest::Find("battleButton"));
+    PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
+    Server.Plan({.Path = "/api/v1/roads/trophy", .Times = 1000, .BreakAfter = 0});
+    PlayTurns(true);
+    PlayUntil([this] { return m_Player->IsStale(ESyncedEntry::TrophyRoad); });
+    StepFor(1);
+    EXPECT_TRUE(IsOver());
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+
+    TapOn(Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>());
+    PlayUntil([&] { return score(EScoreElement::Gold) > gold && score(EScoreElement::Trophy) > 0; });
+    Settle();
+    const int trophies = score(EScoreElement::Trophy);
+    Server.ForgetPlans();
+    EXPECT_EQ(ResultOf(RestAPI::Roads::Trophy())->UserCurrentScore, trophies);
+    UIManager::Instance()->SetMenu("ShopMenu", false);
+    PlayUntil([this] { return !m_Player->IsStale(ESyncedEntry::TrophyRoad); });
+    EXPECT_EQ(m_Player->Economy->TrophyRoad->UserCurrentScore, trophies);
+    EXPECT_EQ(UserProfile::Current(), m_Player) << "logged out";
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
 TEST(BattleCountTest, CountsFewBattlesOneByOne)

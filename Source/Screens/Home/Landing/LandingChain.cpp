@@ -113,7 +113,7 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
         else
             pay({});
     }
-    if (data->FetchProfileStats) co_await *data->FetchProfileStats;
+    co_await data->FetchProfileStats;
     EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
     co_return BattleEngineHelper::MatchResult(data->Result, data->IsPlayerA);
 }
@@ -134,7 +134,10 @@ Task<> LandingChain::ShowTrophies(QPointer<Menu> landing, MatchResultData data,
         m_NewArena = {before, trophies};
         if (co_await WaitForTurn(landing)) co_await ShowNewArena({landing});
     }
-    if (data.FetchTrophyRoad) co_await *data.FetchTrophyRoad;
+    co_await data.FetchTrophyRoad;
+    // The road may still have to be loaded, but the player sees the trophies now.
+    if (m_Player->IsStale(ESyncedEntry::TrophyRoad))
+        m_Player->Economy->TrophyRoad->UserCurrentScore = trophies;
 }
 
 Task<> LandingChain::ShowRewards(std::function<void(const Handler<>& arrived)> pay)
