@@ -152,8 +152,10 @@ private:
     void IdleReward_Tick();
     void IdleReward_IncreaseClaimable();
 
-    void ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp = false);
-    bool HasLevelUp(int experience) const;
+    void ShowGain(const ResourceAmounts& gain, QVector3D position, bool isPaid = false);
+    /// Counts at once, since the server's road may be late. Returns the new level, if there is one.
+    std::optional<int> GainExperience(int experience);
+    Task<> CelebrateLevel(int level);
     Task<> FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player);
     Task<> ClaimScore(EOlvexShowEventType event, ClaimRequest request);
     Task<> ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request);
@@ -198,6 +200,8 @@ private:
     std::set<Claim> m_OpenClaims;
     int m_OpenIdleClaims = 0;
     std::weak_ptr<const void> m_WalletHold;
+    /// The last level that was celebrated.
+    int m_CelebratedLevel = 0;
     /// Prices of daily rewards whose popup is still open. Their claims aren't sent yet.
     ResourceAmounts m_UnsentPrices;
 };

@@ -188,10 +188,23 @@ static std::shared_ptr<UserProfile> SignedIn()
     return player;
 }
 
-bool UserEconomy::HasLevelUp(int experience) const
+std::optional<int> UserEconomy::GainExperience(int experience)
 {
-    const int score = LevelRoad->UserCurrentScore + experience;
-    return experience > 0 && EconomyExtensions::GetRoadScoreLevel(*LevelRoad, score) > LevelRoad->UserLevel;
+    const auto level = [this] {
+        return EconomyExtensions::GetRoadScoreLevel(*LevelRoad, LevelRoad->UserCurrentScore);
+    };
+    const int before = level();
+    LevelRoad->UserCurrentScore += experience;
+    return level() > before ? std::optional(level()) : std::nullopt;
+}
+
+Task<> UserEconomy::CelebrateLevel(int level)
+{
+    // The road may have brought a higher one.
+    const int latest = std::max(level, LevelRoad->UserLevel);
+    if (latest <= m_CelebratedLevel) co_return;
+    m_CelebratedLevel = latest;
+    co_await Closed(IRewardPopups::Get().ShowLevelUp(latest));
 }
 
 Task<> UserEconomy::FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player)
@@ -211,7 +224,6 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     const bool isNew = std::ranges::find(player->Library(), *card) == player->Library().end();
     const int* const fallback = Settings->ExperienceFallback.Find((*card)->Rarity());
     const int experience = isNew && fallback ? *fallback : 0;
-    const bool levelUp = HasLevelUp(experience);
 
     SignalPendingGain();
     const Task<QString> answer = request();
@@ -221,12 +233,13 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     if (isNew) MarkNewCards({QString::number(cardId)});
 
     co_await answer;
+    const auto newLevel = GainExperience(experience);
     co_await popup;
     co_await refresh;
     // The server pays for a card that the player owns already.
     if (!isNew) co_await ResetWallet();
-    if (levelUp) co_await Closed(IRewardPopups::Get().ShowLevelUp(LevelRoad->UserLevel));
-    ShowGain({}, position, levelUp);
+    if (newLevel) co_await CelebrateLevel(*newLevel);
+    ShowGain({}, position, newLevel.has_value());
     co_return isNew;
 }
 
@@ -300,16 +313,16 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
     for (const CardAllocationData& card : result->Cards)
         if (!card.Refunded) newCards.push_back(QString::number(card.CardId));
     MarkNewCards(newCards);
-    const bool levelUp = HasLevelUp(result->Experience);
+    const auto newLevel = GainExperience(result->Experience);
     if (result->Experience > 0) co_await FetchWhatNewCardsChange(SignedIn());
     co_await popup;
-    if (levelUp) co_await Closed(IRewardPopups::Get().ShowLevelUp(LevelRoad->UserLevel));
+    if (newLevel) co_await CelebrateLevel(*newLevel);
 
     ResourceAmounts refund{{EResourceType::Gold, result->RefundedGold}};
     refund[result->TokenType] += result->RefundedToken;
-    // A wallet that was fetched since has the refund already, also when another pack has brought the level.
-    ShowGain(refund, position, levelUp || Wallet != wallet);
-    co_return {std::move(result), levelUp};
+    // A new level brings the server's wallet, which has the refund already.
+    ShowGain(refund, position, Wallet != wallet);
+    co_return {std::move(result), newLevel.has_value()};
 }
 
 std::vector<std::pair<EScoreElement, QVector3D>>

@@ -4,6 +4,8 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Collection/Packs/CardSetView.h"
+#include "Economy/EconomyEvents.h"
+#include "EventHub.h"
 #include "Networking/RestAPI/DigitalCards.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Progression/LevelUpPopup.h"
@@ -156,6 +158,62 @@ TEST_F(PackPurchaseTest, GoesOnWithoutItsPopup)
     ExpectThatAllWalletsAgree();
     EXPECT_EQ(m_Player->Library().size(), cards + 1);
     EXPECT_EQ(Menu(), "HomeMenu");
+}
+
+/// On a slow line, the player buys the next pack before the new level road has come.
+TEST_F(PackPurchaseTest, CelebratesALevelOnceAndAboveNoPack)
+{
+    UserEconomy& economy = *m_Player->Economy;
+    bool hasNewLevel = false;
+    const QObject life;
+    EventHub<RoadLevelChangedEvent>::Subscribe({&life, [&](const RoadLevelChangedEvent& event) {
+                                                    hasNewLevel |= event.RoadType == ERoadType::Level;
+                                                }});
+    const auto experience = [&](int card) {
+        return *economy.Settings->ExperienceFallback.Find(DigitalCard::Get(card)->Rarity());
+    };
+    const auto buy = [&](int card) {
+        Server.Give({.UserId = m_Player->Id(), .NextCards = {card, OwnedCards(1)[0]}});
+        const Task<bool> purchase = economy.BuyCardSet(economy.CardSets[0], false, true, {});
+        PlayUntil([] { return Popup<CardSetOpeningPopup>()->property("cardCount").toInt() == 2; });
+        return purchase;
+    };
+    for (const bool isFirstEnough : {true, false}) {
+        SCOPED_TRACE(isFirstEnough ? "the first pack brings the level" : "both packs together bring it");
+        const std::vector<int> cards = NewCards(2);
+        const RoadDTO<UserLevelDTO>& road = *economy.LevelRoad;
+        const int level = road.UserLevel + 1;
+        const int missing = experience(cards[0]) + (isFirstEnough ? 0 : experience(cards[1]));
+        const int score = road.Levels[std::size_t(road.UserLevel)]->StartScore - missing;
+        Server.Give(
+            {.UserId = m_Player->Id(), .Scores = {{ERoadType::Level, score - road.UserCurrentScore}}});
+        Give({}, {{EResourceType::Gem, 200}});
+        ResultOf(economy.FetchLevelRoad());
+        m_WalletRequests = Server.Requests("/api/v1/economy/wallet").size();
+        hasNewLevel = false;
+
+        for (const char* const path : {"/api/v1/digitalcards/user-owned", "/api/v1/roads/level"})
+            Server.Plan({.Path = path, .DelayMilliseconds = 300});
+        const Task<bool> first = buy(cards[0]);
+        Popup<CardSetOpeningPopup>()->Close();
+        const Task<bool> second = buy(cards[1]);
+        PlayUntil([&] { return hasNewLevel; });
+        StepFor(1);
+        EXPECT_FALSE(Popup<LevelUpPopup>()) << "above a pack";
+        Popup<CardSetOpeningPopup>()->Close();
+
+        std::vector<int> celebrated;
+        const auto areOver = [&] {
+            if (auto* const popup = Popup<LevelUpPopup>()) {
+                celebrated.push_back(popup->property("level").toInt());
+                popup->Close();
+            }
+            return first.IsDone() && second.IsDone();
+        };
+        PlayUntil(areOver);
+        EXPECT_THAT(celebrated, ElementsAre(level));
+        ExpectThatAllWalletsAgree();
+    }
 }
 
 TEST_F(PackPurchaseTest, LetsThePlayerGoOnToAMatch)

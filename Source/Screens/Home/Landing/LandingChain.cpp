@@ -1,6 +1,7 @@
 #include "Home/Landing/LandingChain.h"
 
 #include "Battle/BattleEngineHelper.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "Economy/EconomyExtensions.h"
@@ -177,6 +178,11 @@ Task<> LandingChain::ShowLevelUp(int level)
 {
     // If another level comes meanwhile, only that one is celebrated.
     m_NewLevel = level;
+    // Not with `WaitForTurn`: a gift page stays open until this function has ended.
+    co_await FrameUntil([] {
+        const UIManager& manager = *UIManager::Instance();
+        return !manager.IsPopupOpen<CardSetOpeningPopup>() && !manager.IsPopupOpen<LevelUpPopup>();
+    });
     // The button that has brought the level reacts again only after this function.
     if (MatchmakingSync::MayMatchBegin() || MatchmakingSync::IsMatchShown())
         FireAndForget(CelebrateInTurn());
