@@ -3,6 +3,7 @@
 #include "Contracts/BoardEvents.h"
 #include "Contracts/FlowEvents.h"
 #include "EventHub.h"
+#include "LoadingPictures.h"
 #include "LogLines.h"
 
 using namespace testing;
@@ -72,6 +73,24 @@ TEST_F(BattleTouchTest, ADroppedCardDoesNotWaitForTheModerator)
     ASSERT_TRUE(slot->Card());
     EXPECT_EQ(slot->Card()->InstanceId, card);
     EXPECT_FALSE(IsInHand(card));
+}
+
+/// Compares two pictures of the same frame: with the finger down, and lifted.
+TEST_F(BattleTouchTest, AQuickTouchEnlargesNoCard)
+{
+    WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+    const auto redInTheMiddle = [] {
+        const QImage middle = StartedGame::Window().grabWindow().copy(400, 450, 280, 300);
+        return qRed(middle.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+    };
+    for (const auto& [seconds, isEnlarged] : {std::pair(0.1, false), {0.3, true}}) {
+        SCOPED_TRACE(seconds);
+        BattlePlayer::Press(PlaceInHand(Deployable().first));
+        for (double time = 0; time < seconds; time += 0.02) Frames::Step(0.02);
+        const int held = redInTheMiddle();
+        LetGo();
+        EXPECT_EQ(std::abs(held - redInTheMiddle()) > 5, isEnlarged) << held;
+    }
 }
 
 TEST_F(BattleTouchTest, ALongPassBouncesMoreOften)

@@ -4,18 +4,15 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Shows a card enlarged, with its abilities in words. A card in the hand is shown while the finger holds it, so the
-// background darkens slowly: a quick drag shouldn't make it flash.
+// Shows a card enlarged, with its abilities in words. A card in the hand is shown while the finger holds it, so nothing
+// is seen at first: a quick drag shouldn't make the panel flash.
 BattleCardInspect {
     id: panel
 
     placeHolder: holder
     useButton: use
 
-    Shade {
-        id: overlay
-        onClicked: panel.InspectOff()
-    }
+    Shade { onClicked: panel.InspectOff() }
     Item {
         id: holder
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: (panel.hasCoachBelow ? 0.03 : 0.08) * parent.height }
@@ -62,7 +59,7 @@ BattleCardInspect {
     }
     Animator {
         AnimatorState {
-            Move { target: overlay; property: "opacity"; start: 0.12; end: 0.4 }
+            Move { target: panel; property: "opacity"; start: 0.12; end: 0.3 }
         }
     }
 }
