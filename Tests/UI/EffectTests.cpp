@@ -47,6 +47,18 @@ TEST_F(EffectTest, SomeObjectsAppearLater)
     EXPECT_EQ(shown(), "");
 }
 
+TEST_F(EffectTest, APanelsEdgeDoesNotShineThroughWhileItFades)
+{
+    const auto draw = [this](const QByteArray& edge) {
+        QQuickItem* const panel =
+            MakeWidget("Panel { width: 400; height: 300; opacity: 0.5; edge: '" + edge + "' }");
+        const QImage face = Window.grabWindow().copy(50, 50, 300, 200);
+        Destroy(panel);
+        return face;
+    };
+    EXPECT_EQ(draw("black"), draw("white"));
+}
+
 TEST_F(EffectTest, APanelGrowsAndShrinks)
 {
     QQuickItem* const page = MakeWidget(R"(

@@ -6,8 +6,9 @@ Item {
     id: panel
 
     property color edge: Style.panelEdge
+    property PlateColors colors: Style.panel
     property real radius: Style.largeRadius
-    default property alias content: face.data
+    default property alias content: inside.data
 
     Rectangle {
         y: Style.gap
@@ -16,15 +17,15 @@ Item {
         radius: panel.radius
         color: Style.shadow
     }
+    // Edge and face are one rectangle: an edge behind the face would shine through it while the panel fades.
     Rectangle {
         anchors.fill: parent
         radius: panel.radius
-        color: panel.edge
+        gradient: panel.colors.face
+        border { width: 2 * Style.hairline; color: panel.edge }
     }
-    Rectangle {
-        id: face
+    Item {
+        id: inside
         anchors { fill: parent; margins: 2 * Style.hairline }
-        radius: panel.radius - 2 * Style.hairline
-        gradient: Style.panel.face
     }
 }

@@ -28,25 +28,10 @@ Item {
         width: parent.width
         height: 2 * 1.25 * box.textSize + 2 * Style.space + Style.gap
 
-        Rectangle {
-            y: Style.gap
-            width: parent.width
-            height: parent.height
-            radius: Style.largeRadius
-            color: Style.shadow
-        }
-        Rectangle {
+        Panel {
             anchors.fill: parent
-            radius: Style.largeRadius
-            color: Style.gold
-        }
-        Rectangle {
-            anchors { fill: parent; margins: 2 * Style.hairline }
-            radius: Style.largeRadius - 2 * Style.hairline
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#ffffff" }
-                GradientStop { position: 1; color: "#dbe8f7" }
-            }
+            edge: Style.gold
+            colors: PlateColors { top: "#ffffff"; bottom: "#dbe8f7" }
         }
         RtlText {
             id: words
