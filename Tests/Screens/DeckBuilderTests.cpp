@@ -4,6 +4,7 @@
 #include "Battle/BattleRunnerChannel.h"
 #include "EventHub.h"
 #include "Layout/TransformHelper.h"
+#include "LoadingPictures.h"
 #include "LoudnessMeter.h"
 #include "PlayerTest.h"
 #include "Texts/Localization.h"
@@ -89,6 +90,12 @@ protected:
         for (BaseButton* const button : Popup<DigitalCardInspectPopup>()->AcceptButtons())
             if (button->isVisible()) return Tap(button);
         FAIL() << "there is nothing to do";
+    }
+    /// The same, but no time passes.
+    static void PressAccept()
+    {
+        for (BaseButton* const button : Popup<DigitalCardInspectPopup>()->AcceptButtons())
+            if (button->isVisible()) button->Press();
     }
     void WaitForSaves(std::size_t count)
     {
@@ -207,14 +214,54 @@ TEST_F(DeckBuilderTest, IsHeardWhenACardLandsInTheDeck)
     OpenDecks();
     TapInLibrary(goalKeeper);
     SoundProbe probe;
-    for (BaseButton* const button : Popup<DigitalCardInspectPopup>()->AcceptButtons())
-        if (button->isVisible()) button->Press();
-    const auto isFlying = [this] { return FindComponent<CardFlight>(m_Menu) != nullptr; };
+    PressAccept();
+    const auto isFlying = [] { return FindComponent<CardFlight>(UIManager::Instance()) != nullptr; };
     probe.Watch(0.4);
     ASSERT_TRUE(isFlying());
     EXPECT_GE(probe.RiseWhen([=] { return !isFlying(); }), 6);
     // It begins with the thud.
     EXPECT_LT(probe.Loudness(0.05), probe.Loudness(0.1));
+}
+
+TEST_F(DeckBuilderTest, ACardFliesInFullLight)
+{
+    StartedGame::Window().resize(1080, 1920);
+    const int goalKeeper = GiveCards(true, 1)[0];
+    OpenDecks();
+    TapInLibrary(goalKeeper);
+    WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+    PressAccept();
+    const auto brightness = [] {
+        const QObject* const flight = FindComponent<CardFlight>(UIManager::Instance());
+        const auto* const card = flight->property("card").value<QQuickItem*>();
+        const QRect place = card->mapRectToScene(card->boundingRect()).toRect();
+        const QImage picture = StartedGame::Window().grabWindow().copy(place);
+        return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+    };
+    Frames::Step(1 / 60.);
+    const int first = brightness();
+    Frames::Step(0.2);
+    EXPECT_NEAR(first, brightness(), 0.1 * first);
+}
+
+TEST_F(DeckBuilderTest, TheFlyingCardIsSeenOnlyAboveItsMenu)
+{
+    const int goalKeeper = GiveCards(true, 1)[0];
+    OpenDecks();
+    Server.PlanCall({.Hub = "/ws", .Method = "Deck_SetCards", .DelayMilliseconds = 1000});
+    TapInLibrary(goalKeeper);
+    PressAccept();
+    const auto flight = [] { return FindComponent<CardFlight>(UIManager::Instance()); };
+    ASSERT_TRUE(flight());
+    EXPECT_TRUE(flight()->isVisible());
+    DialogPopup::Info({}, {});
+    EXPECT_EQ(flight()->opacity(), 0);
+    UIManager::Instance()->ClearPopupStack();
+    EXPECT_EQ(flight()->opacity(), 1);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    EXPECT_FALSE(flight()->isVisible());
+    UIManager::Instance()->DestroyMenusExceptCurrent();
+    WaitUntil([=] { return !flight(); });
 }
 
 TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)

@@ -2,6 +2,7 @@
 
 #include "FrameWait.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
 
 namespace OlvexApp {
 
@@ -12,6 +13,9 @@ static constexpr double GoneScale = 0.05;
 
 void CardFlight::Begin(int cardId, QPointF start, QPointF goal)
 {
+    // The card would lie in front of any popup that opens while it waits.
+    const auto hideBehind = [this](const Popup* top) { setOpacity(top ? 0 : 1); };
+    UIManager::Instance()->OnPopupChanged.Add({this, hideBehind});
     m_Start = start;
     m_Card->SetCard(cardId);
     m_Card->setScale(NearScale);

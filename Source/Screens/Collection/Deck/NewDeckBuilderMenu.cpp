@@ -14,6 +14,8 @@
 #include "Settings/GlobalData.h"
 #include "Texts/StringHelper.h"
 
+#include <QScopeGuard>
+
 namespace OlvexApp {
 
 using StringHelper::Translate;
@@ -138,9 +140,7 @@ void NewDeckBuilderMenu::Draw()
 /// The deck is redrawn only when the card has arrived.
 bool NewDeckBuilderMenu::IsCardFlying() const
 {
-    const auto isFlight = [](const QQuickItem* child) { return qobject_cast<const CardFlight*>(child); };
-    const QList<QQuickItem*> children = childItems();
-    return std::ranges::any_of(children, isFlight);
+    return FindComponent<CardFlight>(UIManager::Instance()->OverlayRoot) != nullptr;
 }
 
 void NewDeckBuilderMenu::ShowPage(const char* page)
@@ -355,7 +355,7 @@ void NewDeckBuilderMenu::AcceptLibraryCard(const Deck& deck, int id, ActionType 
     }
 }
 
-/// The card flies there while the server is asked.
+/// The card flies there while the server is asked, in front of the darkness that the closing popup leaves.
 Task<bool> NewDeckBuilderMenu::FlyToDeck(int id, Task<bool> change)
 {
     using TransformHelper::WorldPosition;
@@ -363,11 +363,11 @@ Task<bool> NewDeckBuilderMenu::FlyToDeck(int id, Task<bool> change)
     const auto* const goal =
         isPanelShown ? static_cast<QQuickItem*>(m_DeckInfo->ScrollView()) : m_SideBarReopenButton;
     const QPointF start = mapToScene({width() / 2, 0.36 * height()});
-    const QPointer flight = Instantiate<CardFlight>(m_CardFlight, this);
+    const QPointer flight = Instantiate<CardFlight>(m_CardFlight, UIManager::Instance()->OverlayRoot);
+    const auto end = qScopeGuard([flight] { Destroy(flight); });
     flight->Begin(id, start, WorldPosition(goal));
     const bool isAccepted = co_await std::move(change);
     co_await flight->End(isAccepted);
-    Destroy(flight);
     co_return isAccepted;
 }
 

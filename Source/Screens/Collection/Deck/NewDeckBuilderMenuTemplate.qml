@@ -42,9 +42,12 @@ NewDeckBuilderMenu {
     cardFlight: Component {
         CardFlight {
             anchors.fill: parent
+            visible: menu.visible
+            // It leaves together with the menu.
+            transform: menu.transitionAnimator.shift
             card: flyingCard
             landingSound: Sounds.deckCard
-            CardCell { id: flyingCard }
+            CardCell { id: flyingCard; enabled: false }
         }
     }
 
