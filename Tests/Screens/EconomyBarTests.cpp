@@ -1,5 +1,6 @@
 #include "Economy/EconomyBar.h"
 
+#include "Layout/TransformHelper.h"
 #include "LogLines.h"
 #include "Networking/RestAPI/Roads.h"
 #include "PlayerTest.h"
@@ -101,6 +102,33 @@ TEST_F(EconomyBarTest, LetsTheCallerGoOnAfterAFailure)
     bool hasArrived = false;
     Bar.UpdateForOptimisticReward({{EResourceType(99), 1}}, Somewhere, false, [&] { hasArrived = true; });
     EXPECT_TRUE(hasArrived);
+}
+
+TEST_F(EconomyBarTest, HasRoomForLargeAmounts)
+{
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    using enum EScoreElement;
+    const auto place = [this](EScoreElement type, int amount) {
+        ScoreElement* const element = Bar.GetElement(type);
+        element->ShowValue(amount);
+        return element->Value->mapRectToScene(element->Value->boundingRect());
+    };
+    for (const bool areAllUnlocked : {false, true}) {
+        SCOPED_TRACE(areAllUnlocked);
+        Bar.GetElement(TokenA)->setScale(1);
+        for (const EScoreElement token : {TokenB, TokenC}) Bar.GetElement(token)->setScale(areAllUnlocked);
+        TransformHelper::ForceRebuildAllLayoutsImmediate(&Bar);
+        double end = 1080;
+        for (const EScoreElement type : {Gold, Gem, TokenA, TokenB, TokenC}) {
+            if (Bar.GetElement(type)->scale() == 0) continue;
+            SCOPED_TRACE(int(type));
+            const double middle = place(type, 999).center().y();
+            const QRectF large = place(type, 54'321);
+            EXPECT_NEAR(large.center().y(), middle, 1);
+            EXPECT_LT(large.right(), end);
+            end = large.left();
+        }
+    }
 }
 
 TEST_F(EconomyBarTest, ShowsEachLevelOnTheWayAndTheTokenThatItUnlocks)

@@ -54,6 +54,16 @@ EconomyBar {
         border { width: Style.hairline; color: bar.rim }
     }
 
+    // How much the player owns. Large numbers get smaller letters.
+    component Amount: RtlText {
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 20
+        color: Style.text
+        font { family: Style.titleFont; pixelSize: 42 }
+    }
+
     // What the player owns: an icon in front of a number.
     component Purse: ScoreElement {
         id: purse
@@ -69,7 +79,7 @@ EconomyBar {
         valueChangeAnimator: jump
 
         Pill {}
-        RtlText {
+        Amount {
             id: amount
             anchors {
                 left: parent.left
@@ -78,11 +88,6 @@ EconomyBar {
                 rightMargin: 2
                 verticalCenter: parent.verticalCenter
             }
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 20
-            color: Style.text
-            font { family: Style.titleFont; pixelSize: 42 }
         }
         Drawing {
             id: coin
@@ -121,14 +126,13 @@ EconomyBar {
             x: bar.hasOneToken ? parent.width - width : (parent.width - width) / 2
             y: bar.hasOneToken ? (parent.height - height) / 2 : 10
         }
-        RtlText {
+        Amount {
             id: amount
-            x: ((bar.hasOneToken ? coin.x + Style.gap : parent.width) - width) / 2
+            x: bar.hasOneToken ? Style.gap : 0
             y: bar.hasOneToken ? (parent.height - height) / 2 : parent.height - height - 2
-            color: Style.text
+            width: bar.hasOneToken ? coin.x - Style.gap : parent.width
             style: Text.Outline
             styleColor: Style.well
-            font { family: Style.titleFont; pixelSize: 42 }
         }
         Jump { id: jump; target: coin }
     }
