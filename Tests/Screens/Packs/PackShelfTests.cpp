@@ -127,6 +127,15 @@ TEST_F(PackShelfTest, ReturnsToTheLatestTier)
                      0.5);
 }
 
+TEST_F(PackShelfTest, StaysAtItsTierWhenTheScreenGetsWider)
+{
+    for (const double width : {1500, 1080}) {
+        StartedGame::Window().contentItem()->setWidth(width);
+        TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
+        EXPECT_EQ(Shelf()->HorizontalPosition(), 1) << width;
+    }
+}
+
 TEST_F(PackShelfTest, TurnsToTheNextTierWhenItHasGoneFarEnough)
 {
     const CardSetView* const shelf = Shelf();

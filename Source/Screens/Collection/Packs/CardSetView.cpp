@@ -33,6 +33,11 @@ void CardSetView::OnCreated()
     OnScroll.Add({this, [this] {
                       if (!m_IsDragged) OnStripMoved();
                   }});
+    // The wider the screen is, the further apart are the tiers.
+    const auto stayAtTier = [this] {
+        if (m_ActiveTierIndex >= 0 && !IsHeld()) GoToTierIndex(m_ActiveTierIndex);
+    };
+    connect(Content(), &QQuickItem::widthChanged, this, stayAtTier);
 }
 
 /// Fills the shelf, unless an event has done it already.
@@ -119,11 +124,11 @@ void CardSetView::UpdateView(const Packs& packs)
         }
     }
     emit filled();
+    // The active tier may not be shown any more.
+    UpdateActiveTier(std::min(m_ActiveTierIndex, std::max(0, m_NumTiersToShow - 1)));
     // Updates the strip's length now, not only in the next frame.
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 
-    // The active tier may not be shown any more.
-    UpdateActiveTier(std::min(m_ActiveTierIndex, std::max(0, m_NumTiersToShow - 1)));
     const bool leadsOn = !std::exchange(m_Initialized, true) || m_LastUnlockedTierIndex != before;
     if (!leadsOn || m_LastUnlockedTierIndex < 0 || !IsActive()) return;
     DeferredCall::SkipFrames(this, 1, {this, [this] { GoToTierIndex(m_LastUnlockedTierIndex); }});
