@@ -36,8 +36,6 @@ protected:
     KeptScreensTest()
     {
         StartedGame::Window().contentItem()->setSize({1080, 1920});
-        // The full chest would open beside the popups that are compared.
-        IdleRewardPopup::HadForceOpen = true;
         ResultOf(Localization::Instance()->LoadTranslations());
         BeginSeason();
         constexpr unsigned always = 1'000'000;

@@ -4,6 +4,7 @@
 #include "Analytics/Analytics.h"
 #include "AnalyticsRecorder.h"
 #include "GameTest.h"
+#include "Progression/Idle/IdleRewardPopup.h"
 #include "SceneSearch.h"
 #include "Settings/GlobalData.h"
 #include "Texts/StringHelper.h"
@@ -20,6 +21,8 @@ protected:
         Analytics::SetClient(reports);
         Analytics::Init();
         m_Reports = reports;
+        // A full chest opens by itself only where a test asks for it, not once in each process.
+        IdleRewardPopup::HadForceOpen = true;
         ResultOf(UserProfile::LoadAuthSetting());
         LogIn();
         Open("HomeMenu");

@@ -26,8 +26,6 @@ TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
         Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = true});
         PlayUntil([] { return Menu() == "HomeMenu"; });
         Settle();
-        // The popup of the full chest has opened.
-        UIManager::Instance()->ClearPopupStack();
         TapOn(Find("battleButton"));
         PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
         PlayTurns(true);
@@ -242,8 +240,6 @@ TEST_F(ContestTest, AllWaysToPointsCanBeReached)
     auto* const menu = OlvexShowEventMenu::Open(Contest(EOlvexShowEventType::Weekly), false);
     menu->OpenTab(1);
     StepFor(0.5);
-    // The popup of the full chest has opened.
-    UIManager::Instance()->ClearPopupStack();
     TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
     EXPECT_EQ(menu->property("actions").toList().size(), 15);
     const QQuickItem* const button = Part(menu, "WatchButton");

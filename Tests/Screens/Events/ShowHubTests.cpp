@@ -96,8 +96,6 @@ TEST_F(ShowHubTest, OneGoldenButtonIsTheNextStep)
     Model().FanSideState->SelectedSide = EFanSide::Zorvik;
     auto* const hub = OlvexShowHubMenu::Open(false);
     StepFor(1);
-    // On the home screen, the popup of the full chest has opened.
-    UIManager::Instance()->ClearPopupStack();
     const auto step = [] { return static_cast<PageSelector*>(Find("userState"))->CurrentPageName(); };
     const auto cheers = [] { return Find("notRegisterGroup")->property("shown").toDouble() > 0; };
     EXPECT_EQ(step(), "Register");
