@@ -19,6 +19,9 @@ struct HttpAnswer
     /// Set instead of `Body` if making the body takes long. Runs in another thread, so that other requests
     /// don't wait.
     std::function<QByteArray()> BodyMaker{};
+
+    /// The whole answer, as it is sent.
+    QByteArray Bytes() const;
 };
 
 /// Thrown while a request is handled: the sender gets this status and an explanation.

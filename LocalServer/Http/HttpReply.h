@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Http/HttpAnswer.h"
+#include "Http/HttpConnection.h"
 
 #include <QPointer>
-#include <QTcpSocket>
 
 namespace LocalServer {
 
@@ -11,10 +11,10 @@ namespace LocalServer {
 class HttpReply
 {
 public:
-    /// If `isLast`, the connection ends after this answer.
-    HttpReply(QTcpSocket* connection, bool isLast) : m_Connection(connection), m_IsLast(isLast) {}
+    explicit HttpReply(HttpConnection* connection) : m_Connection(connection) {}
 
-    /// Whether the client is still there, by what the network knows at this moment.
+    /// Whether the client is still there, by what the network knows at this moment. If it isn't, the
+    /// connection ends.
     bool IsAwaited() const;
 
     void Send(const HttpAnswer& answer) const;
@@ -23,8 +23,7 @@ public:
     void HangUp() const;
 
 private:
-    QPointer<QTcpSocket> m_Connection;
-    bool m_IsLast;
+    QPointer<HttpConnection> m_Connection;
 };
 
 }

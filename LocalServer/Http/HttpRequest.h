@@ -12,6 +12,9 @@ namespace LocalServer {
 
 struct HttpRequest
 {
+    /// Reads the request's head, up to the empty line behind it. Throws an HttpRefusal if it isn't one.
+    static HttpRequest FromHead(const QByteArray& head);
+
     QByteArray Method;
     QUrl Url;
     std::vector<std::pair<QByteArray, QByteArray>> Headers{};
@@ -24,8 +27,11 @@ struct HttpRequest
     {
         return Url.toString(QUrl::RemoveScheme | QUrl::RemoveAuthority | QUrl::FullyEncoded);
     }
-    /// The value of a header, in any letter case, or nothing.
+    /// The value of a header, in any letter case, or nothing. If the header comes several times, its values
+    /// are joined with commas.
     QByteArray Header(QByteArrayView name) const;
+    /// The size of the body, as the head announces it. Throws an HttpRefusal if that can't be known.
+    qint64 BodySize() const;
     /// The client's id for the call. When the client repeats the call, the id is the same. Empty if the
     /// client sends none.
     QByteArray CallId() const { return Header("Idempotency-Key"); }

@@ -3,30 +3,35 @@
 #include "Http/HttpReply.h"
 #include "Http/HttpRequest.h"
 
-#include <QAbstractHttpServer>
+#include <QTcpServer>
+#include <QWebSocketServer>
 
 #include <functional>
 
 namespace LocalServer {
 
 /// Speaks HTTP on the loopback address, where only this machine reaches it.
-class HttpServer : public QAbstractHttpServer
+class HttpServer : public QObject
 {
 public:
     using Handler = std::function<void(const HttpRequest&, HttpReply)>;
 
+    /// The most bytes that wait for a client that doesn't read its answers. They are kept in memory, so
+    /// beyond this the connection is closed.
+    static constexpr qint64 MostUnreadBytes = 4 * 1024 * 1024;
+
     /// Port 0 takes a free one. Throws when the port is taken.
     HttpServer(quint16 port, Handler handler);
 
-    quint16 Port() const { return m_Port; }
-
-protected:
-    bool handleRequest(const QHttpServerRequest& request, QTcpSocket* connection) override;
-    void missingHandler(const QHttpServerRequest&, QTcpSocket*) override {}
+    quint16 Port() const { return m_Listener.serverPort(); }
+    void Handle(const HttpRequest& request, HttpReply reply) const { m_Handler(request, reply); }
+    /// Gets the connections whose clients ask for a WebSocket.
+    QWebSocketServer& WebSockets() { return m_WebSockets; }
 
 private:
-    quint16 m_Port;
     Handler m_Handler;
+    QWebSocketServer m_WebSockets{{}, QWebSocketServer::NonSecureMode};
+    QTcpServer m_Listener;
 };
 
 }

@@ -1,6 +1,6 @@
 #include "Hubs/HubConnection.h"
 
-#include "Http/LimitedTcpServer.h"
+#include "Http/HttpServer.h"
 #include "Hubs/Hub.h"
 #include "Log.h"
 
@@ -33,7 +33,7 @@ void HubConnection::OnEachSecond()
 {
     m_RecordsThisSecond = 0;
     const bool isLost = ++m_SecondsWithoutRecord > LongestSilenceSeconds;
-    if (isLost || m_Socket->bytesToWrite() > LimitedTcpServer::MostUnreadBytes)
+    if (isLost || m_Socket->bytesToWrite() > HttpServer::MostUnreadBytes)
         Drop();
     else if (m_HasShakenHands)
         Write(HubRecord{.Type = HubRecordType::Ping});

@@ -41,8 +41,10 @@ HubServer::HubServer(Router& router, HttpServer& server, const Database& databas
       m_Database(database),
       m_Players(players)
 {
-    connect(&server, &HttpServer::newWebSocketConnection, this, [this, &server] {
-        while (auto socket = server.nextPendingWebSocketConnection()) LetIn(std::move(socket));
+    QWebSocketServer& sockets = server.WebSockets();
+    connect(&sockets, &QWebSocketServer::newConnection, this, [this, &sockets] {
+        while (QWebSocket* const socket = sockets.nextPendingConnection())
+            LetIn(std::unique_ptr<QWebSocket>(socket));
     });
 }
 

@@ -6,8 +6,11 @@
 
 #include <gmock/gmock.h>
 
+#include <sys/socket.h>
+
 using namespace OlvexApp;
 using testing::HasSubstr;
+using testing::StartsWith;
 
 namespace {
 
@@ -19,6 +22,41 @@ struct BadRequest
     int Status;
     const char* Explanation;
 };
+
+/// Sends what it wants, byte for byte.
+class HttpConnectionTests : public testing::Test
+{
+protected:
+    std::unique_ptr<QTcpSocket> Connect() const
+    {
+        const QUrl address(Server.Addresses().Server);
+        auto client = std::make_unique<QTcpSocket>();
+        client->connectToHost(address.host(), address.port());
+        EXPECT_TRUE(client->waitForConnected());
+        return client;
+    }
+    std::unique_ptr<QTcpSocket> Send(const QByteArray& bytes) const
+    {
+        auto client = Connect();
+        client->write(bytes);
+        client->flush();
+        return client;
+    }
+    /// What comes until the server hangs up.
+    static std::string Read(QTcpSocket& client)
+    {
+        while (client.waitForReadyRead(20'000)) {
+        }
+        EXPECT_EQ(client.state(), QTcpSocket::UnconnectedState);
+        return client.readAll().toStdString();
+    }
+
+    TestServer Server;
+};
+
+const QByteArray Get = "GET /api/v1/server/status HTTP/1.1\r\n";
+const QByteArray Post = "POST /api/v1/server/status HTTP/1.1\r\n";
+const QByteArray Close = "Connection: close\r\n\r\n";
 
 }
 
@@ -70,9 +108,95 @@ TEST(HttpTests, HangsUpOnWhoeverAsksOnAndReadsNothing)
     const QDeadlineTimer patience(20'000);
     while (client.state() == QTcpSocket::ConnectedState && !patience.hasExpired()) {
         client.write(
-            QByteArray("GET /media/localization/fa.csv HTTP/1.1\r\nHost: test\r\n\r\n").repeated(20));
+            QByteArray("GET /media/localization/fa.csv HTTP/1.1\r\nHost: test\r\n\r\n").repeated(500));
         client.waitForBytesWritten(100);
         ASSERT_EQ(server.Send("GET", "/api/v1/server/status").Status, 200);
     }
     EXPECT_FALSE(patience.hasExpired());
+    EXPECT_LT(server.Requests("/media/localization/fa.csv").size(), 500u);
+}
+
+TEST_F(HttpConnectionTests, RefuseWhatCannotBeReadAndWaitForNothingInVain)
+{
+    const struct
+    {
+        QByteArray Request;
+        const char* Answer;
+    } cases[]{
+        {"GET\r\n\r\n", "HTTP/1.1 400"},
+        {Get + "Host\r\n\r\n", "HTTP/1.1 400"},
+        {Post + "Content-Length: -1\r\n\r\n", "HTTP/1.1 400"},
+        {Post + "Content-Length: two\r\n\r\n{}", "HTTP/1.1 400"},
+        {Post + "Content-Length: 2\r\nContent-Length: 3\r\n\r\n{}", "HTTP/1.1 400"},
+        {Post + "Transfer-Encoding: chunked\r\n\r\n2\r\n{}\r\n0\r\n\r\n", "HTTP/1.1 411"},
+        {Post + "Content-Length: 9223372036854775807\r\n\r\n", "HTTP/1.1 413"},
+        {Get + "Cookie: " + QByteArray(3'000'000, 'a'), "HTTP/1.1 413"},
+        {Get + "Upgrade: websocket\r\n\r\n", "HTTP/1.1 400"},
+        {Get, "HTTP/1.1 408"},
+        {Post + "Content-Length: 3\r\n\r\n{}", "HTTP/1.1 408"},
+    };
+    std::vector<std::unique_ptr<QTcpSocket>> clients;
+    for (const auto& [request, answer] : cases) clients.push_back(Send(request));
+    for (std::size_t i = 0; i < clients.size(); ++i)
+        EXPECT_THAT(Read(*clients[i]), StartsWith(cases[i].Answer))
+            << cases[i].Request.left(100).toStdString();
+}
+
+TEST_F(HttpConnectionTests, TakeAMegabyteInManyPieces)
+{
+    for (const int tooMany : {0, 1}) {
+        QByteArray head = Post + "Content-Length: 1000000\r\nCookie: ";
+        head += QByteArray(1024 * 1024 - 1'000'000 - head.size() - Close.size() - 2 + tooMany, 'a') + "\r\n" +
+                Close;
+        const auto client = Connect();
+        for (const char byte : head.first(100)) {
+            client->write(&byte, 1);
+            client->waitForBytesWritten();
+        }
+        client->write(head.sliced(100));
+        for (int piece = 0; piece < 100; ++piece) {
+            client->write(QByteArray(10'000, ' '));
+            client->waitForBytesWritten();
+        }
+        EXPECT_THAT(Read(*client), StartsWith(tooMany ? "HTTP/1.1 413" : "HTTP/1.1 404"));
+    }
+}
+
+TEST_F(HttpConnectionTests, AnswerInTheOrderOfTheRequestsUntilOneIsTheLast)
+{
+    Server.Plan({.Path = "/late", .DelayMilliseconds = 100, .Body = "first"});
+    Server.PutMedia("short", "third");
+    const QByteArray picture = Server.Send("GET", "/media/clubs/simorgh.png").Body;
+    const auto client = Send("GET /late HTTP/1.1\r\n\r\nGET /media/clubs/simorgh.png HTTP/1.1\r\n\r\n"
+                             "GET /media/short HTTP/1.0\r\n\r\n" +
+                             Get + Close + Get + Close);
+    std::string answers = Read(*client);
+    for (const QByteArray& expected :
+         {QByteArray("first"), picture, QByteArray("third"), QByteArray(R"({"status":0})")}) {
+        const std::size_t found = answers.find(expected.toStdString());
+        ASSERT_NE(found, std::string::npos);
+        answers.erase(0, found + expected.size());
+    }
+    EXPECT_EQ(answers, "");
+}
+
+TEST_F(HttpConnectionTests, AnswerWhoeverOnlyListensOn)
+{
+    Server.PutMedia("long", QByteArray(20'000'000, 'a'));
+    for (const QString path : {"/media/clubs/simorgh.png", "/media/long"}) {
+        const std::string expected = Server.Send("GET", path).Body.toStdString();
+        Server.Pause();
+        const auto client = Send("GET " + path.toUtf8() + " HTTP/1.1\r\n\r\n");
+        shutdown(int(client->socketDescriptor()), SHUT_WR);
+        Server.Resume();
+        EXPECT_TRUE(Read(*client).ends_with("\r\n\r\n" + expected)) << path.toStdString();
+    }
+}
+
+TEST_F(HttpConnectionTests, ComeFromThisMachineAlone)
+{
+    // This machine has this address, too.
+    QTcpSocket client;
+    client.connectToHost("127.0.0.2", QUrl(Server.Addresses().Server).port());
+    EXPECT_FALSE(client.waitForConnected());
 }

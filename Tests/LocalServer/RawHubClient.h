@@ -31,13 +31,15 @@ public:
 
         const QUrl address(server.Addresses().Server);
         m_Socket.connectToHost(address.host(), address.port());
+        m_Socket.waitForConnected();
         m_Socket.write("GET " + hub.toUtf8() + "?id=" + ticket.ConnectionToken.toUtf8() +
                        " HTTP/1.1\r\nHost: test\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
                        "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n\r\n");
+        // Doesn't wait for the server's answer: nothing that comes right behind the request may be lost.
+        Send(R"({"protocol":"json","version":1})");
         while (!m_Received.contains("\r\n\r\n") && ReadMore()) {
         }
         m_Received.remove(0, m_Received.indexOf("\r\n\r\n") + 4);
-        Send(R"({"protocol":"json","version":1})");
         NextFrame();
     }
 
