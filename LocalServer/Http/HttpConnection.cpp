@@ -5,10 +5,13 @@
 #include <sys/socket.h>
 
 #include <cerrno>
+#include <ranges>
 
 namespace LocalServer {
 
 static constexpr qint64 LargestRequest = 1024 * 1024;
+/// Between two parts of a request. Nothing limits the time between two requests.
+static constexpr std::chrono::seconds LongestSilence(5);
 
 HttpConnection::HttpConnection(QTcpSocket* socket, HttpServer& server)
     : QObject(socket),
@@ -47,7 +50,7 @@ void HttpConnection::Read()
     try {
         if (!TryReadRequest()) {
             const bool hasBegun = !m_Head.isEmpty() || m_Socket->bytesAvailable() > 0;
-            if (IsOpen() && hasBegun) m_Silence.start(5000);
+            if (IsOpen() && hasBegun) m_Silence.start(LongestSilence);
             return;
         }
     } catch (const HttpRefusal& refusal) {
@@ -58,7 +61,8 @@ void HttpConnection::Read()
     // The request stays in the buffer until it is answered. So the buffer is full, and Qt reads no further:
     // if the client has closed its sending side, Qt would close the socket and lose the answer.
     m_Socket->setReadBufferSize(1);
-    m_Server.Handle(*m_Request, HttpReply(this));
+    // A copy, because the answer may begin the next request.
+    m_Server.Handle(HttpRequest(*m_Request), HttpReply(this));
 }
 
 bool HttpConnection::TryReadRequest()
@@ -66,7 +70,8 @@ bool HttpConnection::TryReadRequest()
     while (!m_Request && m_Socket->canReadLine()) {
         const QByteArray line = m_Socket->readLine();
         m_Head += line;
-        if (line.trimmed().isEmpty()) m_Request = HttpRequest::FromHead(m_Head);
+        // Some clients send an empty line before a request.
+        if (line.trimmed().isEmpty() && m_Head != line) m_Request = HttpRequest::FromHead(m_Head);
     }
     // A head without an end needs at least one more byte.
     const qint64 needed = m_Request ? m_Request->BodySize() : m_Socket->bytesAvailable() + 1;
@@ -85,7 +90,11 @@ void HttpConnection::Answer(const QByteArray& bytes, bool isLast)
         m_Socket->commitTransaction();
         ReadNext();
     };
-    QMetaObject::invokeMethod(this, readNext, Qt::QueuedConnection);
+    // A client that has sent many requests at once must not keep the others waiting.
+    if (m_Socket->bytesAvailable() > 0)
+        QMetaObject::invokeMethod(this, readNext, Qt::QueuedConnection);
+    else
+        readNext();
 }
 
 void HttpConnection::Write(const QByteArray& bytes)
@@ -115,30 +124,31 @@ void HttpConnection::Refuse(const HttpRefusal& refusal)
     discard();
 }
 
-void HttpConnection::BecomeWebSocket()
+static void PutBack(QTcpSocket& socket, const QByteArray& bytes)
 {
-    m_Socket->disconnect(this);
-    // If a header is missing, Qt hangs up without a word.
-    connect(m_Socket, &QTcpSocket::aboutToClose, this, [this] {
-        if (m_Socket->bytesToWrite() == 0)
-            Write(HttpRefusal(400, QStringLiteral("This is no handshake of a WebSocket.")).Answer().Bytes());
-    });
-    // Qt reads the request again, in a call that `readyRead` puts into the queue. It may read more than that.
-    m_Socket->rollbackTransaction();
-    m_Socket->startTransaction();
-    m_Server.WebSockets().handleConnection(m_Socket);
-    emit m_Socket->readyRead();
-    QMetaObject::invokeMethod(this, &HttpConnection::ReturnFrames, Qt::QueuedConnection);
+    for (const char byte : bytes | std::views::reverse) socket.ungetChar(byte);
 }
 
-/// Gives the WebSocket what came right behind the handshake.
-void HttpConnection::ReturnFrames()
+void HttpConnection::BecomeWebSocket()
 {
-    if (!m_Socket->isTransactionStarted()) return;
-    m_Socket->rollbackTransaction();
-    m_Socket->skip(m_Head.size());
+    // Qt would hang up without a word.
+    for (const char* const header : {"Host", "Connection", "Sec-WebSocket-Key", "Sec-WebSocket-Version"})
+        if (m_Request->Header(header).isEmpty())
+            return Refuse(HttpRefusal(400, QStringLiteral("A WebSocket needs the header %1.").arg(header)));
+
+    // Qt reads the handshake again, later, and would lose what comes right behind it.
+    m_Socket->disconnect(this);
+    m_Socket->commitTransaction();
+    const QByteArray frames = m_Socket->readAll();
+    PutBack(*m_Socket, m_Head);
+    m_Server.WebSockets().handleConnection(m_Socket);
     emit m_Socket->readyRead();
-    delete this;
+    const auto putFramesBack = [this, frames] {
+        deleteLater();
+        PutBack(*m_Socket, frames);
+        emit m_Socket->readyRead();
+    };
+    QMetaObject::invokeMethod(this, putFramesBack, Qt::QueuedConnection);
 }
 
 }

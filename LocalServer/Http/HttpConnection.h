@@ -34,7 +34,6 @@ private:
     void Refuse(const HttpRefusal& refusal);
     void Write(const QByteArray& bytes);
     void BecomeWebSocket();
-    void ReturnFrames();
 
     QTcpSocket* m_Socket;
     HttpServer& m_Server;

@@ -168,7 +168,7 @@ TEST_F(HttpConnectionTests, AnswerInTheOrderOfTheRequestsUntilOneIsTheLast)
     Server.PutMedia("short", "third");
     const QByteArray picture = Server.Send("GET", "/media/clubs/simorgh.png").Body;
     const auto client = Send("GET /late HTTP/1.1\r\n\r\nGET /media/clubs/simorgh.png HTTP/1.1\r\n\r\n"
-                             "GET /media/short HTTP/1.0\r\n\r\n" +
+                             "\r\nGET /media/short HTTP/1.0\r\n\r\n" +
                              Get + Close + Get + Close);
     std::string answers = Read(*client);
     for (const QByteArray& expected :
