@@ -49,8 +49,10 @@ void HttpConnection::Read()
     m_Silence.stop();
     try {
         if (!TryReadRequest()) {
+            // When Qt reads that the client has closed its sending side, it loses the rest of the answers.
+            if (m_Socket->bytesToWrite() > 0 && !IsOpen()) return;
             const bool hasBegun = !m_Head.isEmpty() || m_Socket->bytesAvailable() > 0;
-            if (IsOpen() && hasBegun) m_Silence.start(LongestSilence);
+            if (hasBegun) m_Silence.start(LongestSilence);
             return;
         }
     } catch (const HttpRefusal& refusal) {
@@ -58,8 +60,8 @@ void HttpConnection::Read()
     }
     if (m_Request->Header("Upgrade").compare("websocket", Qt::CaseInsensitive) == 0) return BecomeWebSocket();
     if (m_Socket->bytesToWrite() > HttpServer::MostUnreadBytes) return m_Socket->abort();
-    // The request stays in the buffer until it is answered. So the buffer is full, and Qt reads no further:
-    // if the client has closed its sending side, Qt would close the socket and lose the answer.
+    // The request stays in the buffer until it is answered. So the buffer is full, and Qt reads no further,
+    // not even that the client has closed its sending side.
     m_Socket->setReadBufferSize(1);
     // A copy, because the answer may begin the next request.
     m_Server.Handle(HttpRequest(*m_Request), HttpReply(this));
@@ -100,7 +102,7 @@ void HttpConnection::Answer(const QByteArray& bytes, bool isLast)
 void HttpConnection::Write(const QByteArray& bytes)
 {
     m_Socket->write(bytes);
-    // If the client closes its sending side later, Qt closes the socket, and would lose what isn't sent yet.
+    // The sooner it is sent, the less is lost if the client closes its sending side.
     m_Socket->flush();
 }
 
@@ -136,19 +138,20 @@ void HttpConnection::BecomeWebSocket()
         if (m_Request->Header(header).isEmpty())
             return Refuse(HttpRefusal(400, QStringLiteral("A WebSocket needs the header %1.").arg(header)));
 
-    // Qt reads the handshake again, later, and would lose what comes right behind it.
+    // Qt reads the handshake in its next event, and would lose what has come right behind it.
     m_Socket->disconnect(this);
     m_Socket->commitTransaction();
     const QByteArray frames = m_Socket->readAll();
     PutBack(*m_Socket, m_Head);
     m_Server.WebSockets().handleConnection(m_Socket);
     emit m_Socket->readyRead();
-    const auto putFramesBack = [this, frames] {
+    const auto returnFrames = [this, frames] {
         deleteLater();
+        if (!m_Socket->isOpen()) return;
         PutBack(*m_Socket, frames);
         emit m_Socket->readyRead();
     };
-    QMetaObject::invokeMethod(this, putFramesBack, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(this, returnFrames, Qt::QueuedConnection);
 }
 
 }

@@ -32,8 +32,8 @@ private:
     /// False while a part of the request is missing. Throws an HttpRefusal if it can't be read.
     bool TryReadRequest();
     void Refuse(const HttpRefusal& refusal);
-    void Write(const QByteArray& bytes);
     void BecomeWebSocket();
+    void Write(const QByteArray& bytes);
 
     QTcpSocket* m_Socket;
     HttpServer& m_Server;

@@ -24,10 +24,11 @@ HttpRequest HttpRequest::FromHead(const QByteArray& head)
 
 QByteArray HttpRequest::Header(QByteArrayView name) const
 {
-    QByteArrayList values;
+    QByteArray values;
     for (const auto& [key, value] : Headers)
-        if (key.compare(name, Qt::CaseInsensitive) == 0) values += value;
-    return values.join(", ");
+        if (key.compare(name, Qt::CaseInsensitive) == 0)
+            values = values.isEmpty() ? value : values + ", " + value;
+    return values;
 }
 
 qint64 HttpRequest::BodySize() const

@@ -96,24 +96,19 @@ TEST(HttpTests, IsSteeredOnlyWhereItWasStartedForIt)
     EXPECT_EQ(server.Send("POST", "/control/battles", "{}").Status, 404);
 }
 
-TEST(HttpTests, HangsUpOnWhoeverAsksOnAndReadsNothing)
+TEST_F(HttpConnectionTests, EndWhenTheClientAsksOnAndReadsNothing)
 {
-    TestServer server;
-    const QUrl address(server.Addresses().Server);
-    QTcpSocket client;
-    client.setReadBufferSize(1);
-    client.connectToHost(address.host(), address.port());
-    ASSERT_TRUE(client.waitForConnected());
-
+    const auto client = Connect();
+    client->setReadBufferSize(1);
     const QDeadlineTimer patience(20'000);
-    while (client.state() == QTcpSocket::ConnectedState && !patience.hasExpired()) {
-        client.write(
+    while (client->state() == QTcpSocket::ConnectedState && !patience.hasExpired()) {
+        client->write(
             QByteArray("GET /media/localization/fa.csv HTTP/1.1\r\nHost: test\r\n\r\n").repeated(500));
-        client.waitForBytesWritten(100);
-        ASSERT_EQ(server.Send("GET", "/api/v1/server/status").Status, 200);
+        client->waitForBytesWritten(100);
+        ASSERT_EQ(Server.Send("GET", "/api/v1/server/status").Status, 200);
     }
     EXPECT_FALSE(patience.hasExpired());
-    EXPECT_LT(server.Requests("/media/localization/fa.csv").size(), 500u);
+    EXPECT_LT(Server.Requests("/media/localization/fa.csv").size(), 500u);
 }
 
 TEST_F(HttpConnectionTests, RefuseWhatCannotBeReadAndWaitForNothingInVain)

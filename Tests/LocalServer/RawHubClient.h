@@ -31,30 +31,23 @@ public:
 
         const QUrl address(server.Addresses().Server);
         m_Socket.connectToHost(address.host(), address.port());
-        m_Socket.waitForConnected();
+        // The first frame begins right behind the request, and ends after the server's answer.
+        const QByteArray handshake = Frame(R"({"protocol":"json","version":1})");
         m_Socket.write("GET " + hub.toUtf8() + "?id=" + ticket.ConnectionToken.toUtf8() +
                        " HTTP/1.1\r\nHost: test\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
-                       "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n\r\n");
-        // Doesn't wait for the server's answer: nothing that comes right behind the request may be lost.
-        Send(R"({"protocol":"json","version":1})");
+                       "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n\r\n" +
+                       handshake.first(5));
         while (!m_Received.contains("\r\n\r\n") && ReadMore()) {
         }
         m_Received.remove(0, m_Received.indexOf("\r\n\r\n") + 4);
+        m_Socket.write(handshake.sliced(5));
         NextFrame();
     }
 
     void Send(const QByteArray& record)
     {
         if (m_Socket.state() != QAbstractSocket::ConnectedState) return;
-        const QByteArray payload = record + RecordEnd;
-        const std::size_t size = payload.size();
-        // The length takes no more bytes than it needs.
-        QByteArray length(size < 126 ? 0 : size < 65'536 ? 2 : 8, '\0');
-        for (qsizetype i = 0; i < length.size(); ++i) length[i] = char(size >> 8 * (length.size() - 1 - i));
-        const std::size_t lengthCode = length.isEmpty() ? size : length.size() == 2 ? 126 : 127;
-        // A mask of zeros leaves the payload as it is.
-        m_Socket.write('\x81' + QByteArray(1, char(0x80 | lengthCode)) + length + QByteArray(4, '\0') +
-                       payload);
+        m_Socket.write(Frame(record));
         m_Socket.flush();
     }
 
@@ -114,6 +107,18 @@ private:
         QString ConnectionToken;
         BOOST_DESCRIBE_CLASS(Ticket, (), (ConnectionToken), (), ())
     };
+
+    static QByteArray Frame(const QByteArray& record)
+    {
+        const QByteArray payload = record + RecordEnd;
+        const std::size_t size = payload.size();
+        // The length takes no more bytes than it needs.
+        QByteArray length(size < 126 ? 0 : size < 65'536 ? 2 : 8, '\0');
+        for (qsizetype i = 0; i < length.size(); ++i) length[i] = char(size >> 8 * (length.size() - 1 - i));
+        const std::size_t lengthCode = length.isEmpty() ? size : length.size() == 2 ? 126 : 127;
+        // A mask of zeros leaves the payload as it is.
+        return '\x81' + QByteArray(1, char(0x80 | lengthCode)) + length + QByteArray(4, '\0') + payload;
+    }
 
     bool ReadMore()
     {
