@@ -1,5 +1,7 @@
 #include "Http/HttpReply.h"
 
+#include "Log.h"
+
 #include <QCoreApplication>
 #include <QThreadPool>
 
@@ -11,7 +13,12 @@ template <class Next>
 static void MakeBody(HttpAnswer answer, Next next)
 {
     QThreadPool::globalInstance()->start([answer = std::move(answer), next]() mutable {
-        answer.Body = std::exchange(answer.BodyMaker, {})();
+        try {
+            answer.Body = std::exchange(answer.BodyMaker, {})();
+        } catch (const OlvexApp::Exception& error) {
+            OlvexApp::Log::Exception(error);
+            answer = HttpRefusal(500, error.Message()).Answer();
+        }
         QMetaObject::invokeMethod(qApp, [answer = std::move(answer), next] { next(answer); });
     });
 }
