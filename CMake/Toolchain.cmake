@@ -1,5 +1,6 @@
-# A new member of an enumeration is named wherever it needs a decision.
-add_compile_options(-Wall -Wextra -Werror=switch -fno-omit-frame-pointer)
+# A new member of an enumeration is named wherever it needs a decision. What is deprecated differs between the releases of
+# Debian, and the older one lacks the replacements.
+add_compile_options(-Wall -Wextra -Werror=switch -Wno-deprecated-declarations -fno-omit-frame-pointer)
 
 if(SANITIZE)
     # A report tells functions and lines. All that a debugger shows besides would double the build's size. Guards round
@@ -18,14 +19,18 @@ find_program(CCACHE ccache)
 if(CCACHE)
     # What one clone has compiled serves all others: paths are told apart from the clone's own folder only. The compiler
     # lists what a source includes, so nothing is preprocessed twice. Precompiled headers are only cached when their macros
-    # and time stamps may differ. They name files relative to the clone, and no times. The cache overlooks the options for
-    # that: whoever adds one behind `-Xclang` that changes the code has to empty the cache.
+    # and time stamps may differ. They name files relative to the clone, and no times.
+    set(overlooked "-isysroot*")
+    execute_process(COMMAND ${CCACHE} --version OUTPUT_VARIABLE version)
+    if(version MATCHES "version 4\\.[0-7]\\.")
+        # It doesn't see that some of these are paths. Whoever adds one that changes the code has to empty the cache.
+        string(APPEND overlooked " -Xclang")
+    endif()
     set(CMAKE_CXX_COMPILER_LAUNCHER env
         CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
-        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_IGNOREOPTIONS=-Xclang
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_IGNOREOPTIONS=${overlooked}
         ${CCACHE})
-    add_compile_options("SHELL:-Xclang -fno-pch-timestamp"
-        "SHELL:-Xclang -relocatable-pch -Xclang -isysroot -Xclang \"${PROJECT_SOURCE_DIR}\""
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp" -relocatable-pch -isysroot${PROJECT_SOURCE_DIR}
         -ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)
 endif()
 

@@ -26,7 +26,7 @@ def move(line):
     return ""
 
 
-rest = re.sub(r" *qmlRegisterTypesAndRevisions<(.*)>.*\n", move, registration.read_text())
+rest = re.sub(r" *\S+<(\w+::\w+).*\n", move, registration.read_text())
 rest = re.sub(r"#include <\w+\.h>\n", "", rest)
 calls = "".join(f"    void Register{floor.name}{room}();\n    Register{floor.name}{room}();\n" for room in includes)
 

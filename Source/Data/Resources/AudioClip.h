@@ -17,7 +17,7 @@ struct AudioClip
     int Channels = 0;
     int SampleRate = 0;
     /// The channels are interleaved.
-    std::vector<std::int16_t> Samples;
+    std::vector<std::int16_t> Samples{};
 };
 
 }
