@@ -1,21 +1,15 @@
 #include "Picture.h"
 
+#include "DrawnPixmap.h"
 #include "Handler.h"
 #include "InBackground.h"
 
 #include <QPainter>
 #include <QSGOpacityNode>
 
-#include <private/qquickimage_p_p.h>
-
 #include <map>
 
 namespace OlvexApp {
-
-static QQuickImagePrivate* Inside(Picture* picture)
-{
-    return static_cast<QQuickImagePrivate*>(QQuickItemPrivate::get(picture));
-}
 
 using SharedPixmap = std::shared_ptr<const QQuickPixmap>;
 
@@ -173,7 +167,7 @@ void Picture::pixmapChange()
     m_HasTexture &= source().isEmpty();
     if (m_HasTexture) return SetOriginal(m_Original);
     const auto loaded = std::make_shared<QQuickPixmap>();
-    loaded->setPixmap(Inside(this)->pix);
+    loaded->setPixmap(DrawnPixmap(this));
     SetOriginal(loaded);
 }
 
@@ -233,7 +227,7 @@ void Picture::Show(const SharedPixmap& pixmap)
 {
     m_Shown = pixmap;
     setFlag(ItemHasContents);
-    Inside(this)->pix.setPixmap(*m_Shown);
+    DrawnPixmap(this).setPixmap(*m_Shown);
     QQuickImage::pixmapChange();
 }
 

@@ -21,19 +21,17 @@ static bool CanBeHit(const QQuickItem* item)
 static void Collect(QQuickItem* item, QPointF place, const QQuickItem* except,
                     std::vector<PointerItem*>& hits)
 {
-    const bool isInside = item->contains(place);
+    bool hasArea;
+    const QTransform fromWindow = QQuickItemPrivate::get(item)->itemToWindowTransform().inverted(&hasArea);
+    if (!hasArea) return;
+    const bool isInside = item->contains(fromWindow.map(place));
     if (item->clip() && !isInside) return;
 
     const QList<QQuickItem*> children = QQuickItemPrivate::get(item)->paintOrderChildItems();
     auto child = children.crbegin();
     const auto collectDownTo = [&](double z) {
         for (; child != children.crend() && (*child)->z() >= z; ++child) {
-            if (*child == except || !CanBeHit(*child)) continue;
-            QTransform transform;
-            QQuickItemPrivate::get(*child)->itemToParentTransform(transform);
-            bool hasArea;
-            transform = transform.inverted(&hasArea);
-            if (hasArea) Collect(*child, transform.map(place), except, hits);
+            if (*child != except && CanBeHit(*child)) Collect(*child, place, except, hits);
         }
     };
     collectDownTo(0);

@@ -1,5 +1,6 @@
 #include "Picture.h"
 
+#include <QQmlEngine>
 #include <QQuickWindow>
 #include <QTemporaryDir>
 
@@ -19,6 +20,8 @@ protected:
         m_Window.show();
         m_Picture.setParentItem(m_Window.contentItem());
         m_Picture.setSize(QSizeF(20, 20));
+        // Without one, newer versions of Qt load no file.
+        QQmlEngine::setContextForObject(&m_Picture, m_Engine.rootContext());
     }
 
     static std::shared_ptr<const Texture2D> TextureOf(QColor color)
@@ -30,6 +33,7 @@ protected:
 
     QColor ShownColor() { return m_Window.grabWindow().pixelColor(10, 10); }
 
+    QQmlEngine m_Engine;
     QQuickWindow m_Window;
     Picture m_Picture;
 };

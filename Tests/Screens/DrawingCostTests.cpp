@@ -129,7 +129,10 @@ protected:
 private:
     static void SetRatio(int ratio)
     {
-        QHighDpiScaling::setScreenFactor(StartedGame::Window().screen(), ratio);
+        GameWindow& window = StartedGame::Window();
+        QHighDpiScaling::setScreenFactor(window.screen(), ratio);
+        // A window asks for the ratio when it comes to a screen.
+        emit window.screenChanged(window.screen());
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "Account/UserSession.h"
 #include "Dialogs/DialogPopup.h"
+#include "DrawnPixmap.h"
 #include "Game.h"
 #include "GameWindow.h"
 #include "JsonHelper.h"
@@ -19,8 +20,6 @@
 
 #include <QQmlComponent>
 #include <QQmlEngine>
-
-#include <private/qquickimagebase_p_p.h>
 
 #include <iostream>
 #include <map>
@@ -68,9 +67,8 @@ private:
     /// takes longer than many a test.
     void KeepPictures(QQuickItem* item)
     {
-        if (const auto* const image = qobject_cast<QQuickImageBase*>(item)) {
-            const QQuickPixmap& picture =
-                static_cast<const QQuickImageBasePrivate*>(QQuickItemPrivate::get(image))->pix;
+        if (auto* const image = qobject_cast<QQuickImageBase*>(item)) {
+            const QQuickPixmap& picture = DrawnPixmap(image);
             const QSize size = picture.requestSize();
             if (picture.isReady() && picture.url().scheme() == "qrc")
                 m_Pictures[{picture.url(), size.width(), size.height()}].setPixmap(picture);

@@ -14,10 +14,12 @@ QImage SensorPicture(const QImage& picture, int rotationAngle, bool isMirrored)
 
 QImage SensorPicture(QVideoFrame frame)
 {
-    const int rotationAngle = frame.rotationAngle();
+    int rotationAngle = frame.rotationAngle();
     const bool isMirrored = frame.mirrored();
+    // Since 6.8, Qt mirrors a frame before it turns it. That is a turn the other way, then mirrored.
+    if (isMirrored && QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)) rotationAngle = 360 - rotationAngle;
     // Otherwise `toImage` would turn the picture first, which only takes time.
-    frame.setRotationAngle(QVideoFrame::Rotation0);
+    frame.setRotationAngle({});
     frame.setMirrored(false);
     return SensorPicture(frame.toImage(), rotationAngle, isMirrored);
 }
