@@ -63,7 +63,7 @@ void Control::Remember(const HttpRequest& request)
     seen.Time = UtcClock::now();
     seen.Method = request.Method;
     seen.Path = request.Target();
-    for (const auto& [name, value] : request.Headers) seen.Headers[name] = value;
+    for (const auto& [name, value] : request.Headers) seen.Headers[name.toLower()] = value;
     seen.Body = request.Body;
 }
 

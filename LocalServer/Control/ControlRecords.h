@@ -58,6 +58,7 @@ struct SeenRequest
     QString Method;
     /// With its query, as it came.
     QString Path;
+    /// By their names in lower case: some clients send them so.
     OlvexApp::OrderedMap<QString, QString> Headers;
     QString Body;
 };

@@ -90,7 +90,7 @@ TEST_F(ControlTests, ListsWhatItWasAsked)
     ASSERT_THAT(requests, SizeIs(2));
     EXPECT_EQ(requests[0].Method, "PUT");
     EXPECT_EQ(requests[0].Path, "/nowhere?a=%20b");
-    EXPECT_EQ(*requests[0].Headers.Find("X-Version"), "1");
+    EXPECT_EQ(*requests[0].Headers.Find("x-version"), "1");
     EXPECT_EQ(requests[0].Body, "{}");
     EXPECT_GE(requests[1].Time, requests[0].Time);
     EXPECT_THAT(Server.Requests(Status), SizeIs(1));

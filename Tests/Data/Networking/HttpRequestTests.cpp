@@ -56,19 +56,19 @@ TEST_F(HttpRequestTest, TellsTheServerWhoAsks)
     const std::vector<SeenRequest> seen = Server.Requests(Path);
     const auto& headers = seen.at(0).Headers;
     const auto header = [&](const char* name) { return headers.contains(name) ? *headers.Find(name) : "-"; };
-    EXPECT_EQ(header("Content-Type"), "application/json");
-    EXPECT_THAT(header("User-Agent").toStdString(), MatchesRegex("OlvexApp/1\\.0\\.0 \\(.+\\)"));
-    EXPECT_EQ(header("X-Device"), HttpRequest::XDevice);
-    EXPECT_EQ(header("X-AppStore"), "Myket");
-    EXPECT_EQ(header("X-Region"), "fa-IR");
-    EXPECT_EQ(header("X-Version"), "1.0.0");
-    EXPECT_EQ(header("X-Device-Id"), "-2120778858");
-    EXPECT_EQ(header("X-Device-UID"), "ab");
-    EXPECT_EQ(header("Authorization"), "Bearer secret");
+    EXPECT_EQ(header("content-type"), "application/json");
+    EXPECT_THAT(header("user-agent").toStdString(), MatchesRegex("OlvexApp/1\\.0\\.0 \\(.+\\)"));
+    EXPECT_EQ(header("x-device"), HttpRequest::XDevice);
+    EXPECT_EQ(header("x-appstore"), "Myket");
+    EXPECT_EQ(header("x-region"), "fa-IR");
+    EXPECT_EQ(header("x-version"), "1.0.0");
+    EXPECT_EQ(header("x-device-id"), "-2120778858");
+    EXPECT_EQ(header("x-device-uid"), "ab");
+    EXPECT_EQ(header("authorization"), "Bearer secret");
     EXPECT_EQ(seen[0].Body, "");
 
-    EXPECT_FALSE(seen.at(1).Headers.contains("Authorization"));
-    EXPECT_FALSE(seen[1].Headers.contains("Cookie"));
+    EXPECT_FALSE(seen.at(1).Headers.contains("authorization"));
+    EXPECT_FALSE(seen[1].Headers.contains("cookie"));
     EXPECT_EQ(seen[1].Body, QString(R"({"value":"علی"})"));
 }
 
@@ -112,12 +112,12 @@ TEST_F(HttpRequestTest, RepeatsWhatWasntHeardByItsId)
         Server.Plan({.Path = Path, .Status = 200});
         ResultOf(Ask(method, std::move(body)));
         const auto headers = Server.Requests(Path).back().Headers;
-        return headers.contains("Idempotency-Key") ? *headers.Find("Idempotency-Key") : QString();
+        return headers.contains("idempotency-key") ? *headers.Find("idempotency-key") : QString();
     };
     const auto lose = [&] {
         Server.Plan({.Path = Path, .Status = 200, .Body = "lost", .BreakAfter = 1});
         FailureOf<HttpRequestException>(Ask("PUT", code));
-        return *Server.Requests(Path).back().Headers.Find("Idempotency-Key");
+        return *Server.Requests(Path).back().Headers.Find("idempotency-key");
     };
     EXPECT_EQ(id("GET"), "");
 
@@ -155,9 +155,9 @@ TEST_F(HttpRequestTest, DownloadsWholeFilesWithoutSayingWhoAsks)
     EXPECT_EQ(ResultOf(HttpRequest::Download(media + "news.txt", file)), "first");
     EXPECT_EQ(WholeFile::Read(file), "first");
     const SeenRequest seen = Server.Requests("/media/news.txt").at(0);
-    EXPECT_EQ(*seen.Headers.Find("Cache-Control"), "no-store, max-age=0");
-    EXPECT_FALSE(seen.Headers.contains("Authorization"));
-    EXPECT_FALSE(seen.Headers.contains("X-Device-UID"));
+    EXPECT_EQ(*seen.Headers.Find("cache-control"), "no-store, max-age=0");
+    EXPECT_FALSE(seen.Headers.contains("authorization"));
+    EXPECT_FALSE(seen.Headers.contains("x-device-uid"));
 
     Server.Plan({.Path = "/media/news.txt", .Body = "second", .BreakAfter = 3});
     const auto failure = FailureOf<HttpRequestException>(HttpRequest::Download(media + "news.txt", file));

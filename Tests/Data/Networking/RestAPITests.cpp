@@ -88,7 +88,7 @@ TEST_F(RestAPITest, LogsThePlayerOutWhenAnEconomyCallFails)
     EXPECT_EQ(
         report.Body,
         QString(R"({"username":"Ali","apiAddress":"POST %1%2"})").arg(Server.Addresses().Server, Claim));
-    EXPECT_FALSE(report.Headers.contains("Authorization"));
+    EXPECT_FALSE(report.Headers.contains("authorization"));
 
     Serve(Wallet);
     EXPECT_EQ(ResultOf(Ask(Wallet)), 7);

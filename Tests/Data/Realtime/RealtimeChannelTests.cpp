@@ -70,11 +70,11 @@ TEST_F(RealtimeChannelTest, TellsTheServerWhoCalls)
     Connect();
     const auto headers = Server.Requests(MatchmakingHub + "/negotiate").front().Headers;
     const auto header = [&](const char* name) { return headers.Find(name) ? *headers.Find(name) : "none"; };
-    EXPECT_EQ(header("Authorization"), UserSession::Authorization());
-    EXPECT_EQ(header("User-Agent"), HttpRequest::UserAgent);
-    EXPECT_EQ(header("X-Device"), QString(HttpRequest::XDevice).replace(' ', '-'));
-    EXPECT_EQ(header("X-Device-UID"), App::UDID());
-    EXPECT_EQ(header("X-Battle-Version"), "1.9.1.0");
+    EXPECT_EQ(header("authorization"), UserSession::Authorization());
+    EXPECT_EQ(header("user-agent"), HttpRequest::UserAgent);
+    EXPECT_EQ(header("x-device"), QString(HttpRequest::XDevice).replace(' ', '-'));
+    EXPECT_EQ(header("x-device-uid"), App::UDID());
+    EXPECT_EQ(header("x-battle-version"), "1.9.1.0");
 }
 
 TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
@@ -88,8 +88,8 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
     Server.Push("/moderator/battle", "Number", "[1]");
     WaitUntil([&] { return !Channel.Heard.empty(); });
     const auto headers = Server.Requests("/moderator/battle/negotiate").at(0).Headers;
-    EXPECT_EQ(*headers.Find("Authorization"), "Bearer " + token);
-    EXPECT_TRUE(headers.contains("X-Device-UID"));
+    EXPECT_EQ(*headers.Find("authorization"), "Bearer " + token);
+    EXPECT_TRUE(headers.contains("x-device-uid"));
 
     // A token with a line break would add another header.
     Server.Plan(
@@ -164,7 +164,7 @@ TEST_F(RealtimeChannelTest, TriesAgainWhenItsTokenWasRenewedMeanwhile)
     UserSession::RenewAuthorization(token);
     ResultOf(connection);
     const auto tries = Server.Requests(MatchmakingHub + "/negotiate");
-    EXPECT_EQ(*tries.back().Headers.Find("Authorization"), token);
+    EXPECT_EQ(*tries.back().Headers.Find("authorization"), token);
 }
 
 TEST_F(RealtimeChannelTest, NeverComesBackAsTheNextPlayer)

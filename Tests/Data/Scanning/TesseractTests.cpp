@@ -38,7 +38,7 @@ protected:
     {
         std::vector<QString> ranges;
         for (const SeenRequest& request : Server.Requests(Path)) {
-            const QString* const range = request.Headers.Find("Range");
+            const QString* const range = request.Headers.Find("range");
             ranges.push_back(range ? *range : QString());
         }
         return ranges;
@@ -87,7 +87,7 @@ TEST_F(TesseractTest, FetchesExactlyWhatIsMissing)
     EXPECT_FALSE(Prepare());
     EXPECT_THAT(
         log.Get().join('\n').toStdString(),
-        ContainsRegex("\\[tesseract\\] data download failed: .*, ProtocolError 500 .*Content-Length"));
+        ContainsRegex("\\[tesseract\\] data download failed: .*, ProtocolError 500 .*[Cc]ontent-[Ll]ength"));
     EXPECT_EQ(QFileInfo(Part).size(), sent);
 
     m_Shares.clear();
