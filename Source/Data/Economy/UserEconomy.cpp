@@ -109,11 +109,7 @@ Task<UserEconomy::Road<T>> UserEconomy::FetchRoad(ERoadType type, Road<T> UserEc
 
 Task<UserEconomy::Road<TrophyLevelDTO>> UserEconomy::FetchTrophyRoad(std::stop_token ct)
 {
-    const int level = TrophyRoad->UserLevel;
-    const auto road =
-        co_await FetchRoad(ERoadType::Trophy, &UserEconomy::TrophyRoad, &RestAPI::Roads::Trophy, ct);
-    if (road->UserLevel != level) Analytics::SetArena(road->UserLevel);
-    co_return road;
+    return FetchRoad(ERoadType::Trophy, &UserEconomy::TrophyRoad, &RestAPI::Roads::Trophy, ct);
 }
 
 Task<UserEconomy::Road<UserLevelDTO>> UserEconomy::FetchLevelRoad(std::stop_token ct)
@@ -128,6 +124,7 @@ Task<UserEconomy::Road<VipLevelDTO>> UserEconomy::FetchVipRoad(std::stop_token c
 
 Task<> UserEconomy::OnRoadLevelChanges(ERoadType road, int level, std::stop_token ct)
 {
+    if (road == ERoadType::Trophy) Analytics::SetArena(level);
     if (road == ERoadType::Level) {
         co_await ResetWallet(ct);
         co_await FetchTrophyRoad(ct);

@@ -104,6 +104,9 @@ TEST_F(EconomyTest, FetchesWhatFollowsFromANewLevel)
 TEST_F(EconomyTest, FetchesANewArenaInTheBackgroundToItsEnd)
 {
     const DialogRecorder dialogs;
+    const auto analytics = std::make_shared<AnalyticsRecorder>();
+    analytics->Initialize();
+    Analytics::SetClient(analytics);
     Give({.Scores = {{ERoadType::Trophy, 100}}});
     Server.Plan({.Path = "/api/v1/dailyrewards/info", .Status = 502});
     const auto road = [] {
@@ -113,6 +116,7 @@ TEST_F(EconomyTest, FetchesANewArenaInTheBackgroundToItsEnd)
     FailureOf<HttpRequestException>(road);
     EXPECT_EQ(Economy().TrophyRoad->UserLevel, 2);
     EXPECT_THAT(dialogs.Errors, IsEmpty()) << "the login would end";
+    EXPECT_THAT(analytics->Lines(), Contains("dimension 02 Arena2"));
 }
 
 TEST_F(EconomyTest, KeepsWhatThePlayerGainsWhileTheWalletIsFetched)
