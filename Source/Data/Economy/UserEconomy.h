@@ -155,7 +155,9 @@ private:
     void ShowGain(const ResourceAmounts& gain, QVector3D position, bool isPaid = false);
     /// Counts at once, since the server's road may be late. Returns the new level, if there is one.
     std::optional<int> GainExperience(int experience);
-    Task<> CelebrateLevel(int level);
+    /// Celebrates the level, if there is one and the player hasn't seen it yet. Ends when no celebration is
+    /// open or waits for its turn: rewards would fly across it.
+    Task<> CelebrateLevel(std::optional<int> level);
     Task<> FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player);
     Task<> ClaimScore(EOlvexShowEventType event, ClaimRequest request);
     Task<> ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request);
@@ -202,6 +204,7 @@ private:
     std::weak_ptr<const void> m_WalletHold;
     /// The last level that was celebrated.
     int m_CelebratedLevel = 0;
+    Task<> m_Celebration;
     /// Prices of daily rewards whose popup is still open. Their claims aren't sent yet.
     ResourceAmounts m_UnsentPrices;
 };

@@ -198,13 +198,15 @@ std::optional<int> UserEconomy::GainExperience(int experience)
     return level() > before ? std::optional(level()) : std::nullopt;
 }
 
-Task<> UserEconomy::CelebrateLevel(int level)
+Task<> UserEconomy::CelebrateLevel(std::optional<int> level)
 {
     // The road may have brought a higher one.
-    const int latest = std::max(level, LevelRoad->UserLevel);
-    if (latest <= m_CelebratedLevel) co_return;
-    m_CelebratedLevel = latest;
-    co_await Closed(IRewardPopups::Get().ShowLevelUp(latest));
+    const int latest = level ? std::max(*level, LevelRoad->UserLevel) : 0;
+    if (latest > m_CelebratedLevel) {
+        m_CelebratedLevel = latest;
+        m_Celebration = Closed(IRewardPopups::Get().ShowLevelUp(latest));
+    }
+    co_await m_Celebration;
 }
 
 Task<> UserEconomy::FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player)
@@ -238,7 +240,7 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     co_await refresh;
     // The server pays for a card that the player owns already.
     if (!isNew) co_await ResetWallet();
-    if (newLevel) co_await CelebrateLevel(*newLevel);
+    co_await CelebrateLevel(newLevel);
     ShowGain({}, position, newLevel.has_value());
     co_return isNew;
 }
@@ -316,13 +318,15 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
     const auto newLevel = GainExperience(result->Experience);
     if (result->Experience > 0) co_await FetchWhatNewCardsChange(SignedIn());
     co_await popup;
-    if (newLevel) co_await CelebrateLevel(*newLevel);
+    // The level of another pack is celebrated only when this one has closed.
+    const bool hasLevelUp = newLevel || !m_Celebration.IsDone();
+    co_await CelebrateLevel(newLevel);
 
     ResourceAmounts refund{{EResourceType::Gold, result->RefundedGold}};
     refund[result->TokenType] += result->RefundedToken;
     // A new level brings the server's wallet, which has the refund already.
     ShowGain(refund, position, Wallet != wallet);
-    co_return {std::move(result), newLevel.has_value()};
+    co_return {std::move(result), hasLevelUp};
 }
 
 std::vector<std::pair<EScoreElement, QVector3D>>

@@ -5,6 +5,7 @@
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Collection/Packs/CardSetView.h"
 #include "Economy/EconomyEvents.h"
+#include "Economy/ScoreParticleObject.h"
 #include "EventHub.h"
 #include "Networking/RestAPI/DigitalCards.h"
 #include "Networking/RestAPI/Economy.h"
@@ -205,6 +206,8 @@ TEST_F(PackPurchaseTest, CelebratesALevelOnceAndAboveNoPack)
         std::vector<int> celebrated;
         const auto areOver = [&] {
             if (auto* const popup = Popup<LevelUpPopup>()) {
+                const bool isCrossed = FindComponent<ScoreParticleObject>(UIManager::Instance()->OverlayRoot);
+                EXPECT_FALSE(isFirstEnough && isCrossed) << "the second pack's refund flies across it";
                 celebrated.push_back(popup->property("level").toInt());
                 popup->Close();
             }
