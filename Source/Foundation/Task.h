@@ -131,8 +131,8 @@ public:
 
     bool await_ready() { return m_Awaiter.await_ready(); }
 
-    /// Neither inlined nor compiled before its first use: otherwise clang 16 may write to the coroutine's
-    /// frame when the awaiter has already destroyed it.
+    /// Neither inlined nor compiled before its first use: otherwise clang may write to the coroutine's frame
+    /// when the awaiter has already destroyed it. Version 16 did.
     template <class P>
     [[gnu::noinline]] auto await_suspend(std::coroutine_handle<P> coroutine)
     {
