@@ -14,9 +14,10 @@ protected:
 
     void ExpectThatTheWinCounts(int rankBefore) const
     {
+        // Two answers tell of it, in any order.
+        PlayUntil([] { return Model().UserData->State->PlayCount == 1; });
         PlayUntil([] { return Model().UserData->Leaderboard->Score == 3; });
         EXPECT_LT(Model().UserData->Leaderboard->Rank, rankBefore);
-        EXPECT_EQ(Model().UserData->State->PlayCount, 1);
     }
     /// Also fails if the game leads the player back to the cup.
     void ExpectThatThePlayerCanGoHome()
