@@ -160,7 +160,11 @@ void App::ReleaseMemory()
     if (s_Window) s_Window->releaseResources();
 }
 
-void App::Terminate(int exitCode) { QCoreApplication::exit(exitCode); }
+void App::Terminate(int exitCode)
+{
+    // Newer versions of Qt raise `OnQuit` at once, in the middle of what the caller does.
+    QMetaObject::invokeMethod(qApp, [=] { QCoreApplication::exit(exitCode); }, Qt::QueuedConnection);
+}
 
 void App::OnStreamMessage(const APITrace& trace)
 {

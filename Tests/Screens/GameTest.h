@@ -42,6 +42,8 @@ private:
         qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(m_Server->Addresses()));
         m_Engine.emplace();
         m_Window.emplace(*m_Engine);
+        // The next test goes on with the game that one has ended.
+        QObject::disconnect(qApp, &QCoreApplication::aboutToQuit, &*m_Window, nullptr);
         Game::StartServices(*m_Window);
         auto* const looks = new QTimer(&*m_Window);
         looks->callOnTimeout([this] { KeepPictures(m_Window->contentItem()); });
