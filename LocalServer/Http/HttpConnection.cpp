@@ -22,6 +22,7 @@ HttpConnection::HttpConnection(QTcpSocket* socket, HttpServer& server)
     m_Silence.callOnTimeout(
         this, [this] { Refuse(HttpRefusal(408, QStringLiteral("The rest of the request hasn't come."))); });
     connect(socket, &QTcpSocket::readyRead, this, &HttpConnection::Read);
+    connect(socket, &QTcpSocket::bytesWritten, this, &HttpConnection::OnWritten);
     connect(socket, &QTcpSocket::disconnected, this, [socket] { socket->deleteLater(); });
     ReadNext();
 }
@@ -49,8 +50,6 @@ void HttpConnection::Read()
     m_Silence.stop();
     try {
         if (!TryReadRequest()) {
-            // When Qt reads that the client has closed its sending side, it loses the rest of the answers.
-            if (m_Socket->bytesToWrite() > 0 && !IsOpen()) return;
             const bool hasBegun = !m_Head.isEmpty() || m_Socket->bytesAvailable() > 0;
             if (hasBegun) m_Silence.start(LongestSilence);
             return;
@@ -59,12 +58,10 @@ void HttpConnection::Read()
         return Refuse(refusal);
     }
     if (m_Request->Header("Upgrade").compare("websocket", Qt::CaseInsensitive) == 0) return BecomeWebSocket();
-    if (m_Socket->bytesToWrite() > HttpServer::MostUnreadBytes) return m_Socket->abort();
-    // The request stays in the buffer until it is answered. So the buffer is full, and Qt reads no further,
-    // not even that the client has closed its sending side.
+    // The request stays in the buffer until its answer is sent. So the buffer is full, and Qt reads no
+    // further, not even that the client has closed its sending side: it would lose the rest of the answer.
     m_Socket->setReadBufferSize(1);
-    // A copy, because the answer may begin the next request.
-    m_Server.Handle(HttpRequest(*m_Request), HttpReply(this));
+    m_Server.Handle(*m_Request, HttpReply(this));
 }
 
 bool HttpConnection::TryReadRequest()
@@ -86,24 +83,16 @@ bool HttpConnection::TryReadRequest()
 
 void HttpConnection::Answer(const QByteArray& bytes, bool isLast)
 {
-    Write(bytes);
-    if (isLast || m_Request->Header("Connection").compare("close", Qt::CaseInsensitive) == 0) return HangUp();
-    const auto readNext = [this] {
-        m_Socket->commitTransaction();
-        ReadNext();
-    };
-    // A client that has sent many requests at once must not keep the others waiting.
-    if (m_Socket->bytesAvailable() > 0)
-        QMetaObject::invokeMethod(this, readNext, Qt::QueuedConnection);
-    else
-        readNext();
+    m_Socket->write(bytes);
+    if (isLast || m_Request->Header("Connection").compare("close", Qt::CaseInsensitive) == 0) HangUp();
 }
 
-void HttpConnection::Write(const QByteArray& bytes)
+/// A client that asks on and reads nothing gets no further answer, which would be kept in memory.
+void HttpConnection::OnWritten()
 {
-    m_Socket->write(bytes);
-    // The sooner it is sent, the less is lost if the client closes its sending side.
-    m_Socket->flush();
+    if (m_Socket->bytesToWrite() > 0 || m_Socket->state() != QTcpSocket::ConnectedState) return;
+    m_Socket->commitTransaction();
+    ReadNext();
 }
 
 /// Many clients read the refusal only after they have sent everything. So this discards what still arrives,
@@ -112,9 +101,9 @@ void HttpConnection::Refuse(const HttpRefusal& refusal)
 {
     HttpAnswer answer = refusal.Answer();
     answer.Headers = {{"Connection", "close"}};
-    Write(answer.Bytes());
-
     disconnect(m_Socket, &QTcpSocket::readyRead, this, nullptr);
+    disconnect(m_Socket, &QTcpSocket::bytesWritten, this, nullptr);
+    m_Socket->write(answer.Bytes());
     m_Silence.disconnect(this);
     m_Silence.callOnTimeout(this, &HttpConnection::HangUp);
     const auto discard = [this] {
@@ -133,18 +122,23 @@ static void PutBack(QTcpSocket& socket, const QByteArray& bytes)
 
 void HttpConnection::BecomeWebSocket()
 {
-    // Qt would hang up without a word.
-    for (const char* const header : {"Host", "Connection", "Sec-WebSocket-Key", "Sec-WebSocket-Version"})
-        if (m_Request->Header(header).isEmpty())
+    // Qt hangs up without a word on a handshake that it doesn't like, or waits for its end. So it gets a new
+    // one.
+    QByteArray handshake = "GET " + m_Request->Target().toUtf8() + " HTTP/1.1\r\n";
+    handshake += "Host: localhost\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n";
+    for (const QByteArray header : {"Sec-WebSocket-Key", "Sec-WebSocket-Version"}) {
+        const QByteArray value = m_Request->Header(header);
+        if (value.isEmpty())
             return Refuse(HttpRefusal(400, QStringLiteral("A WebSocket needs the header %1.").arg(header)));
+        handshake += header + ": " + value + "\r\n";
+    }
 
     // Qt reads the handshake in its next event, and would lose what has come right behind it.
     m_Socket->disconnect(this);
     m_Socket->commitTransaction();
     const QByteArray frames = m_Socket->readAll();
-    PutBack(*m_Socket, m_Head);
+    PutBack(*m_Socket, handshake + "\r\n");
     m_Server.WebSockets().handleConnection(m_Socket);
-    emit m_Socket->readyRead();
     const auto returnFrames = [this, frames] {
         deleteLater();
         if (!m_Socket->isOpen()) return;

@@ -29,11 +29,11 @@ public:
 private:
     void ReadNext();
     void Read();
+    void OnWritten();
     /// False while a part of the request is missing. Throws an HttpRefusal if it can't be read.
     bool TryReadRequest();
     void Refuse(const HttpRefusal& refusal);
     void BecomeWebSocket();
-    void Write(const QByteArray& bytes);
 
     QTcpSocket* m_Socket;
     HttpServer& m_Server;

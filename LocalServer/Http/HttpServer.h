@@ -16,10 +16,6 @@ class HttpServer : public QObject
 public:
     using Handler = std::function<void(const HttpRequest&, HttpReply)>;
 
-    /// The most bytes that wait for a client that doesn't read its answers. They are kept in memory, so
-    /// beyond this the connection is closed.
-    static constexpr qint64 MostUnreadBytes = 4 * 1024 * 1024;
-
     /// Port 0 takes a free one. Throws when the port is taken.
     HttpServer(quint16 port, Handler handler);
 

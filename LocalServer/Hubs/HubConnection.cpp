@@ -1,6 +1,5 @@
 #include "Hubs/HubConnection.h"
 
-#include "Http/HttpServer.h"
 #include "Hubs/Hub.h"
 #include "Log.h"
 
@@ -11,6 +10,8 @@ using namespace OlvexApp;
 namespace LocalServer {
 
 static constexpr int LargestFrame = 256 * 1024;
+/// They are kept in memory, so beyond this the connection is closed.
+static constexpr qint64 MostUnreadBytes = 4 * 1024 * 1024;
 static constexpr int MostRecordsASecond = 1000;
 /// Clients ping much more often.
 static constexpr int LongestSilenceSeconds = 30;
@@ -33,7 +34,7 @@ void HubConnection::OnEachSecond()
 {
     m_RecordsThisSecond = 0;
     const bool isLost = ++m_SecondsWithoutRecord > LongestSilenceSeconds;
-    if (isLost || m_Socket->bytesToWrite() > HttpServer::MostUnreadBytes)
+    if (isLost || m_Socket->bytesToWrite() > MostUnreadBytes)
         Drop();
     else if (m_HasShakenHands)
         Write(HubRecord{.Type = HubRecordType::Ping});

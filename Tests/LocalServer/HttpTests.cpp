@@ -96,18 +96,16 @@ TEST(HttpTests, IsSteeredOnlyWhereItWasStartedForIt)
     EXPECT_EQ(server.Send("POST", "/control/battles", "{}").Status, 404);
 }
 
-TEST_F(HttpConnectionTests, EndWhenTheClientAsksOnAndReadsNothing)
+TEST_F(HttpConnectionTests, GetNoFurtherAnswersWhileTheClientReadsNothing)
 {
     const auto client = Connect();
     client->setReadBufferSize(1);
-    const QDeadlineTimer patience(20'000);
-    while (client->state() == QTcpSocket::ConnectedState && !patience.hasExpired()) {
+    for (int i = 0; i < 20; ++i) {
         client->write(
             QByteArray("GET /media/localization/fa.csv HTTP/1.1\r\nHost: test\r\n\r\n").repeated(500));
         client->waitForBytesWritten(100);
         ASSERT_EQ(Server.Send("GET", "/api/v1/server/status").Status, 200);
     }
-    EXPECT_FALSE(patience.hasExpired());
     EXPECT_LT(Server.Requests("/media/localization/fa.csv").size(), 500u);
 }
 
@@ -180,10 +178,13 @@ TEST_F(HttpConnectionTests, AnswerWhoeverOnlyListensOn)
     Server.PutMedia("long", QByteArray(20'000'000, 'a'));
     for (const QString path : {"/media/clubs/simorgh.png", "/media/long"}) {
         const std::string expected = Server.Send("GET", path).Body.toStdString();
-        Server.Pause();
         const auto client = Send("GET " + path.toUtf8() + " HTTP/1.1\r\n\r\n");
+        client->setReadBufferSize(1);
+        ASSERT_TRUE(client->waitForReadyRead());
+        ASSERT_EQ(Server.Send("GET", "/api/v1/server/status").Status, 200);
         shutdown(int(client->socketDescriptor()), SHUT_WR);
-        Server.Resume();
+        ASSERT_EQ(Server.Send("GET", "/api/v1/server/status").Status, 200);
+        client->setReadBufferSize(0);
         EXPECT_TRUE(Read(*client).ends_with("\r\n\r\n" + expected)) << path.toStdString();
     }
 }

@@ -25,18 +25,17 @@ TEST(KilledServerTests, HasPaidWhateverIsMarkedAsClaimed)
     const int before = gold();
 
     const QUrl address(server.Addresses().Server);
-    std::vector<std::unique_ptr<QTcpSocket>> claims;
-    for (int item = 1; item <= 60; ++item) {
-        QTcpSocket& claim = *claims.emplace_back(std::make_unique<QTcpSocket>());
-        claim.connectToHost(address.host(), address.port());
-        ASSERT_TRUE(claim.waitForConnected());
+    QTcpSocket client;
+    client.connectToHost(address.host(), address.port());
+    ASSERT_TRUE(client.waitForConnected());
+    // The page is listed as long as something is left.
+    for (int item = 1; item < 60; ++item) {
         const QByteArray body = JsonHelper::SerializeUTF8(ClaimRewardPageItemDTO{2, item});
-        claim.write("POST /api/v1/RewardPages/claim HTTP/1.1\r\n" + player.Headers() +
-                    "Content-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body);
-        claim.flush();
+        client.write("POST /api/v1/RewardPages/claim HTTP/1.1\r\n" + player.Headers() +
+                     "Content-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body);
     }
-    ASSERT_TRUE(claims[5]->waitForReadyRead());
-    ASSERT_TRUE(claims[5]->readAll().startsWith("HTTP/1.1 200"));
+    ASSERT_TRUE(client.waitForReadyRead());
+    ASSERT_TRUE(client.readAll().startsWith("HTTP/1.1 200"));
     server.Stop();
     server.Start();
 
