@@ -82,7 +82,8 @@ bool NewLoginCheck::IsOver()
         m_QuietSince = Frames::Time();
         return false;
     }
-    m_Before.emplace(*player);
+    // Whoever is told to sign in again doesn't know everything yet.
+    if (UIManager::Instance()->FindPopups(&Popup::MustBeAnswered).empty()) m_Before.emplace(*player);
     m_Player = player;
     m_QuietSince = Frames::Time();
     // The game signs in again by itself.

@@ -28,7 +28,7 @@ NewDeckBuilderMenu {
     anchors.fill: parent
     virtualLocation: 2
     backBehaviour: Menu.Custom
-    transitionAnimator: SlideTransition {}
+    transitionAnimator: SlideTransition { id: transition }
     opensNext: ["DigitalCardInspectPopup", "DigitalCardSortPopup", "DigitalCardFilterPopup"]
     libraryGridView: library
     deckOptionGroup: decks
@@ -44,7 +44,7 @@ NewDeckBuilderMenu {
             anchors.fill: parent
             visible: menu.visible
             // It leaves together with the menu.
-            transform: menu.transitionAnimator.shift
+            transform: transition.shift
             card: flyingCard
             landingSound: Sounds.deckCard
             CardCell { id: flyingCard; enabled: false }
