@@ -163,7 +163,8 @@ void App::ReleaseMemory()
 void App::Terminate(int exitCode)
 {
     // Newer versions of Qt raise `OnQuit` at once, in the middle of what the caller does.
-    QMetaObject::invokeMethod(qApp, [=] { QCoreApplication::exit(exitCode); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        qApp, [=] { QCoreApplication::exit(exitCode); }, Qt::QueuedConnection);
 }
 
 void App::OnStreamMessage(const APITrace& trace)
