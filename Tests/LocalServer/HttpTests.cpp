@@ -57,6 +57,9 @@ protected:
 const QByteArray Get = "GET /api/v1/server/status HTTP/1.1\r\n";
 const QByteArray Post = "POST /api/v1/server/status HTTP/1.1\r\n";
 const QByteArray Close = "Connection: close\r\n\r\n";
+const QByteArray WebSocketWithPlainLineEnds = "Host: test\nUpgrade: websocket\nConnection: Upgrade\n"
+                                              "Sec-WebSocket-Version: 13\n"
+                                              "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\n\n";
 
 }
 
@@ -125,6 +128,7 @@ TEST_F(HttpConnectionTests, RefuseWhatCannotBeReadAndWaitForNothingInVain)
         {Post + "Content-Length: 9223372036854775807\r\n\r\n", "HTTP/1.1 413"},
         {Get + "Cookie: " + QByteArray(3'000'000, 'a'), "HTTP/1.1 413"},
         {Get + "Upgrade: websocket\r\n\r\n", "HTTP/1.1 400"},
+        {Get + WebSocketWithPlainLineEnds, "HTTP/1.1 101"},
         {Get, "HTTP/1.1 408"},
         {Post + "Content-Length: 3\r\n\r\n{}", "HTTP/1.1 408"},
     };
