@@ -8,7 +8,7 @@
 
 namespace LocalServer {
 
-GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control)
+GameServer::GameServer(std::optional<quint16> port, const QString& dataFolder, EControl control)
     : m_Game(dataFolder),
       m_Http(port, std::bind_front(&GameServer::Receive, this)),
       m_Hubs(m_Router, m_Http, m_Game.Store, m_Game.Players),

@@ -23,8 +23,8 @@ public:
         ForTests
     };
 
-    /// Port 0 takes a free one. Throws when the port is taken or the data can't be opened.
-    GameServer(quint16 port, const QString& dataFolder, EControl control);
+    /// Takes the port as `HttpServer` does. Throws when it is taken or the data can't be opened.
+    GameServer(std::optional<quint16> port, const QString& dataFolder, EControl control);
 
     ServerAddresses Addresses() const;
 

@@ -26,18 +26,23 @@ int main(int argc, char** argv)
     options.setApplicationDescription(
         "The game's server for one machine. When it is ready, it prints its addresses as JSON.");
     options.addHelpOption();
-    options.addOption({"port", "The port to listen on. 0 takes a free one.", "N", "5000"});
+    options.addOption(
+        {"port",
+         "The port to listen on. 0 takes a free one. By default 5000, or a free one if that is taken.", "N"});
     options.addOption({"data", "Where accounts and media are kept.", "DIR",
                        QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation)});
     options.addOption(
         {"control", "For tests: lets everybody on this machine steer the server and read along."});
     options.process(application);
 
-    bool isPort = false;
-    const quint16 port = options.value("port").toUShort(&isPort);
-    if (!isPort) {
-        Log::Error(QStringLiteral("%1 is no port.").arg(options.value("port")));
-        return 1;
+    std::optional<quint16> port;
+    if (options.isSet("port")) {
+        bool isPort = false;
+        port = options.value("port").toUShort(&isPort);
+        if (!isPort) {
+            Log::Error(QStringLiteral("%1 is no port.").arg(options.value("port")));
+            return 1;
+        }
     }
     using LocalServer::GameServer;
     const auto control =

@@ -7,6 +7,7 @@
 #include <QWebSocketServer>
 
 #include <functional>
+#include <optional>
 
 namespace LocalServer {
 
@@ -16,8 +17,9 @@ class HttpServer : public QObject
 public:
     using Handler = std::function<void(const HttpRequest&, HttpReply)>;
 
-    /// Port 0 takes a free one. Throws when the port is taken.
-    HttpServer(quint16 port, Handler handler);
+    /// Port 0 takes a free one. Without a port, takes the usual one, or a free one if that is taken. Throws
+    /// when the given port is taken.
+    HttpServer(std::optional<quint16> port, Handler handler);
 
     quint16 Port() const { return m_Listener.serverPort(); }
     void Handle(const HttpRequest& request, HttpReply reply) const { m_Handler(request, reply); }
