@@ -4,12 +4,16 @@
 
 namespace LocalServer {
 
+static constexpr qsizetype LongestAddress = 8 * 1024;
+
 HttpRequest HttpRequest::FromHead(const QByteArray& head)
 {
     QByteArrayList lines = head.trimmed().split('\n');
     const QByteArrayList start = lines.takeFirst().trimmed().split(' ');
     if (start.size() != 3 || !start[2].startsWith("HTTP/1."))
         throw HttpRefusal(400, QStringLiteral("The first line isn't like \"GET /path HTTP/1.1\"."));
+    if (start[1].size() > LongestAddress)
+        throw HttpRefusal(414, QStringLiteral("An address may have %1 bytes.").arg(LongestAddress));
 
     // Without an address, "//path" would name a host.
     const QByteArray address = (start[1].startsWith('/') ? "http://localhost" : "") + start[1];

@@ -121,6 +121,7 @@ TEST_F(HttpConnectionTests, RefuseWhatCannotBeReadAndWaitForNothingInVain)
     } cases[]{
         {"GET\r\n\r\n", "HTTP/1.1 400"},
         {Get + "Host\r\n\r\n", "HTTP/1.1 400"},
+        {"GET " + QByteArray(500'000, '/') + " HTTP/1.1\r\n\r\n", "HTTP/1.1 414"},
         {Post + "Content-Length: -1\r\n\r\n", "HTTP/1.1 400"},
         {Post + "Content-Length: two\r\n\r\n{}", "HTTP/1.1 400"},
         {Post + "Content-Length: 2\r\nContent-Length: 3\r\n\r\n{}", "HTTP/1.1 400"},
