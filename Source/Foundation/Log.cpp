@@ -5,10 +5,23 @@
 
 #include <QLoggingCategory>
 
+#include <algorithm>
+
 namespace OlvexApp::Log {
 
-static void Write(QtMsgType level, const QString& line)
+/// Texts of others may be logged as they come, and control characters would steer the terminal.
+static QString WithoutControlCharacters(QString line)
 {
+    const auto isForbidden = [](QChar character) {
+        return character.category() == QChar::Other_Control && character != '\t' && character != '\n';
+    };
+    std::ranges::replace_if(line, isForbidden, QChar::ReplacementCharacter);
+    return line;
+}
+
+static void Write(QtMsgType level, const QString& text)
+{
+    const QString line = WithoutControlCharacters(text);
     QMessageLogger logger;
     switch (level) {
     case QtDebugMsg: logger.debug().noquote() << line; break;
