@@ -102,8 +102,8 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     // A request on a lost connection may wait long for its time-out.
     co_await FrameUntil([&] { return answer.IsDone() || pause.stop_requested(); });
     if (pause.stop_requested()) co_return false;
-    const SyncedEntry::ApplyAnswer take = answer.Result();
     if (fetch.IsOld || PendingChange::CountBegun() != changes) co_return false;
+    const SyncedEntry::ApplyAnswer take = answer.Result();
     const QByteArray known = entry.Read();
     if (fetch.HasMetPush ? --fetch.AnswersLeft > 0 : known != before) co_return false;
     const Handler<> tell = take();

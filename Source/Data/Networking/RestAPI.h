@@ -25,8 +25,9 @@ struct RequestOptions
 };
 
 /// While an object of this class exists, all new calls run in the background: they don't wait in the
-/// `EconomyQueue`, and no other call waits behind them. When one fails, only its caller is notified. A header
-/// tells the server that the player hasn't asked for them.
+/// `EconomyQueue`, and no other call waits behind them. When one fails, only its caller is notified. If the
+/// player changes something before the answer comes, the call fails, too: the answer may be older than the
+/// change. A header tells the server that the player hasn't asked for these calls.
 class BackgroundCalls
 {
 public:

@@ -2,6 +2,7 @@
 #include "EconomyTest.h"
 #include "JsonHelper.h"
 #include "LogLines.h"
+#include "Networking/RestAPI.h"
 #include "Networking/RestAPI/Economy.h"
 
 using namespace testing;
@@ -115,6 +116,24 @@ TEST_F(RewardClaimTest, StaysClaimedWhateverOlderAnswersSay)
     // The server has processed the claims by now.
     EXPECT_EQ(GoldOn(*ResultOf(Economy().FetchTrophyRoad()))->Status, ERewardStatus::Claimed);
     EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[0]->Status, ERewardStatus::Claimed);
+}
+
+TEST_F(RewardClaimTest, StaysClaimedWhenOlderNewsComeInTheBackground)
+{
+    Give({.Scores = {{ERoadType::Trophy, 30}}});
+    const auto reward = GoldOn(*ResultOf(Economy().FetchTrophyRoad()));
+    Server.Plan({.Path = "/api/v1/roads/trophy",
+                 .DelayMilliseconds = 300,
+                 .Body = JsonHelper::Serialize(Economy().TrophyRoad)});
+    const auto news = [] {
+        const RestAPI::BackgroundCalls background;
+        return Economy().FetchTrophyRoad();
+    }();
+    ResultOf(Economy().ClaimRoadReward(ERoadType::Trophy, reward, {}));
+    // Comes after the answer to the claim.
+    ResultOf(RestAPI::Economy::Wallet());
+    FailureOf<Exception>(news);
+    EXPECT_EQ(GoldOn(*Economy().TrophyRoad)->Status, ERewardStatus::Claimed);
 }
 
 TEST_F(RewardClaimTest, PaysTheIdleIncomeOnce)
