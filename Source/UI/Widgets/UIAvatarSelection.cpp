@@ -84,9 +84,13 @@ Task<bool> UIAvatarSelection::UpdateSelected()
     co_return false;
 }
 
+/// The button reacts again when the answer is there: until then, it couldn't save another choice.
 Task<> UIAvatarSelection::Save(BaseButton*)
 {
-    if (co_await UpdateSelected()) Analytics::DesignEvent("Menu:Profile:AvatarSelect");
+    m_SaveButton->SetInteractable(false);
+    const bool isSaved = co_await UpdateSelected();
+    m_SaveButton->SetInteractable(true);
+    if (isSaved) Analytics::DesignEvent("Menu:Profile:AvatarSelect");
 }
 
 }

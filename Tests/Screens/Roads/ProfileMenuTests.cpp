@@ -196,6 +196,33 @@ TEST_F(ProfileMenuTest, SavesAnotherFaceAndAnotherName)
     EXPECT_EQ(player->ActiveAvatar->Id, other->Id);
 }
 
+TEST_F(ProfileMenuTest, LosesNoFaceWhileAnotherOneIsBeingSaved)
+{
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
+    const auto choose = [&](const auto& avatar) {
+        menu->ToggleEditProfilePanel(true);
+        StepFor(0.2);
+        Press(menu, avatar->Name.toUtf8());
+        auto* const button =
+            FindComponent<UIAvatarSelection>(menu)->property("saveButton").value<BaseButton*>();
+        button->Press();
+        return button;
+    };
+    auto avatars = m_Player->Avatars;
+    std::erase(avatars, m_Player->ActiveAvatar);
+    Server.Pause();
+    const BaseButton* const save = choose(avatars[0]);
+    EXPECT_FALSE(save->isVisible()) << "the editor closes";
+    choose(avatars[1]);
+    EXPECT_TRUE(save->isVisible()) << "nothing would be saved";
+    Server.Resume();
+    WaitUntil([=] { return save->IsInteractable(); });
+    choose(avatars[1]);
+    WaitUntil([=] { return save->IsInteractable(); });
+    EXPECT_EQ(LogInAgain()->ActiveAvatar->Id, avatars[1]->Id);
+}
+
 TEST_F(ProfileMenuTest, CopiesTheBareFriendCode)
 {
     LevelRoadProfileMenu* const menu = OpenProfile();
