@@ -78,12 +78,14 @@ TEST_F(BattleTouchTest, ADroppedCardDoesNotWaitForTheModerator)
 /// Compares two pictures of the same frame: with the finger down, and lifted.
 TEST_F(BattleTouchTest, AQuickTouchEnlargesNoCard)
 {
+    // Pictures get their round corners when they are drawn for the first time.
+    StartedGame::Window().grabWindow();
     WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
     const auto redInTheMiddle = [] {
         const QImage middle = StartedGame::Window().grabWindow().copy(400, 450, 280, 300);
         return qRed(middle.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
     };
-    for (const auto& [seconds, isEnlarged] : {std::pair(0.1, false), {0.3, true}}) {
+    for (const auto& [seconds, isEnlarged] : {std::pair(0.25, false), {0.5, true}}) {
         SCOPED_TRACE(seconds);
         BattlePlayer::Press(PlaceInHand(Deployable().first));
         for (double time = 0; time < seconds; time += 0.02) Frames::Step(0.02);

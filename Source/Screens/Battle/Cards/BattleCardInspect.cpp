@@ -49,6 +49,8 @@ void BattleCardInspect::Inspect(BattleCard* card)
     m_InspectTween = Tween::Create(0.2).SetDependency(this).TweenScale(m_InspectCard, {0, 1}).Play();
 }
 
+bool BattleCardInspect::IsInHand() const { return m_CurrentCard && m_CurrentCard->InHand; }
+
 void BattleCardInspect::UpdateUseButton()
 {
     m_UseSlot.reset();

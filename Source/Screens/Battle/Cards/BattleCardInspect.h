@@ -18,6 +18,7 @@ class BattleCardInspect : public Component
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* placeHolder MEMBER m_PlaceHolder)
     Q_PROPERTY(OlvexApp::BaseButton* useButton MEMBER m_UseButton)
+    Q_PROPERTY(bool isInHand READ IsInHand NOTIFY changed)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
     Q_PROPERTY(bool hasCoachBelow MEMBER m_HasCoachBelow NOTIFY changed)
     Q_PROPERTY(QString energyCost MEMBER m_EnergyCost NOTIFY changed)
@@ -53,6 +54,7 @@ protected:
     void OnCreated() override;
 
 private:
+    bool IsInHand() const;
     void UpdateUseButton();
     void Use(BaseButton*);
     void DestroyCopy();

@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Shows a card enlarged, with its abilities in words. A card in the hand is shown while the finger holds it, so nothing
-// is seen at first: a quick drag shouldn't make the panel flash.
+// Shows a card enlarged, with its abilities in words. A card in the hand is shown after a long press: otherwise each drag
+// would make the panel flash.
 BattleCardInspect {
     id: panel
 
@@ -59,7 +59,7 @@ BattleCardInspect {
     }
     Animator {
         AnimatorState {
-            Move { target: panel; property: "opacity"; start: 0.12; end: 0.3 }
+            Move { target: panel; property: "opacity"; start: panel.isInHand ? 0.3 : 0.12; end: start + 0.18 }
         }
     }
 }
