@@ -216,6 +216,7 @@ void AbilityFunction::Cleanse(Player& target, const Cards& cards) const
     if (wereFresh) AnnounceFailure(FunctionFailType::FormationAlreadyCleansed);
 }
 
+/// `RecallCardFromSlot` leaves the ball's carrier where it is.
 void AbilityFunction::Recall(Player& target, const Cards& cards) const
 {
     const bool onlyTheBallCarrier = std::ranges::all_of(cards, HasTheBall);

@@ -9,7 +9,7 @@ namespace OlvexApp {
 
 void GalleryCardSlot::OnCreated() { OnClick.Add({this, &GalleryCardSlot::Take}); }
 
-void GalleryCardSlot::Init(std::shared_ptr<const OlvexApp::Card> card, int num, bool owned, bool newCardSlot,
+void GalleryCardSlot::Init(std::shared_ptr<const OlvexApp::Card> card, int num, State state, bool isNewCard,
                            std::function<bool()> canHandleClickRequest,
                            Handler<GalleryCardSlot*> clickHandler)
 {
@@ -19,14 +19,12 @@ void GalleryCardSlot::Init(std::shared_ptr<const OlvexApp::Card> card, int num, 
     m_CanHandleClickRequest = std::move(canHandleClickRequest);
     m_ClickHandler = std::move(clickHandler);
 
-    State state = newCardSlot ? State::EmptySlot : State::None;
-    if (Card) state = owned ? State::CardOwned : State::CardUnknown;
     const bool isOwned = state == State::CardOwned;
     SetInteractable(Card != nullptr);
     m_StateGroup->SetPage(int(state), false);
     m_Thumbnail = isOwned ? Card->ThumbnailAddr() : QString();
     m_Number = Card ? num : 0;
-    m_IsNew = isOwned && newCardSlot && BadgeManager::Check(BADGE_SCOPE, Card->Id);
+    m_IsNew = isOwned && isNewCard && BadgeManager::Check(BADGE_SCOPE, Card->Id);
     emit changed();
 }
 

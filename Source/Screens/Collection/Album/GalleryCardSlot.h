@@ -37,9 +37,8 @@ public:
         CardOwned
     };
 
-    /// `newCardSlot` lets an owned card have the badge of new cards. If there is no card, it makes the slot
-    /// an `EmptySlot` instead of an invisible one.
-    void Init(std::shared_ptr<const OlvexApp::Card> card, int num, bool owned, bool newCardSlot,
+    /// A new card has a badge until the player has looked at it.
+    void Init(std::shared_ptr<const OlvexApp::Card> card, int num, State state, bool isNewCard,
               std::function<bool()> canHandleClickRequest, Handler<GalleryCardSlot*> clickHandler);
     const QQuickItem* CardPlace() const { return m_StateGroup; }
     void OnDetailsUIClosed() { m_Animator->SetTrigger(QStringLiteral("In")); }

@@ -141,14 +141,20 @@ void GalleryMenu::ShowContent()
     UpdateNavigation();
 }
 
+GalleryCardSlot::State GalleryMenu::StateOf(const SharedCard& card) const
+{
+    using enum GalleryCardSlot::State;
+    if (!card) return IsAllCardsPage() ? EmptySlot : None;
+    return IsOwned(card) ? CardOwned : CardUnknown;
+}
+
 void GalleryMenu::UpdateSlots(std::span<const SharedCard> cards)
 {
     for (std::size_t i = 0; i < m_CardSlots.size(); ++i) {
         const SharedCard card = i < cards.size() ? cards[i] : nullptr;
-        const bool isNew = card ? std::ranges::count(m_LatestNewCardsSorted, card) > 0 : IsAllCardsPage();
+        const bool isNew = std::ranges::count(m_LatestNewCardsSorted, card) > 0;
         m_CardSlots[i]->Init(
-            card, m_Pages.IndexOf(card) + 1, card && IsOwned(card), isNew,
-            [this] { return CanHandleClickRequest(); },
+            card, m_Pages.IndexOf(card) + 1, StateOf(card), isNew, [this] { return CanHandleClickRequest(); },
             {this, [this](GalleryCardSlot* slot) { FireAndForget(OnCardSlotClicked(slot)); }});
     }
 }

@@ -85,6 +85,7 @@ private:
 
     void UpdatePage();
     void ShowContent();
+    GalleryCardSlot::State StateOf(const SharedCard& card) const;
     void UpdateSlots(std::span<const SharedCard> cards);
     void LoadNeighbours();
     void UpdateBookmarksState();
