@@ -372,7 +372,7 @@ TEST_F(UIManagerTest, CoversTheScreenToItsLastPixel)
     }
 }
 
-TEST_F(UIManagerTest, BecomesBrightFromAsDarkAsThePopupsWere)
+TEST_F(UIManagerTest, DarkensAndBecomesBrightSoftly)
 {
     AddPopup("Dark", "DialogPopup { anchors.fill: parent; Shade {} }");
     AddPopup("Faint", "DialogPopup { anchors.fill: parent; opacity: 0.4; Shade { opacity: 0.5 } }");
@@ -395,6 +395,9 @@ TEST_F(UIManagerTest, BecomesBrightFromAsDarkAsThePopupsWere)
     const int bright = brightness();
     for (const QStringList& popups : {QStringList{"Faint"}, {"Dark", "Faint"}, {"Hidden"}}) {
         for (const QString& popup : popups) Manager->OpenPopup(popup);
+        Frames::Step(0);
+        EXPECT_NEAR(brightness(), bright, 12) << popups.join('+').toStdString();
+        Frames::Step(0.15);
         StepFrames(3);
         const int before = brightness();
         Manager->ClearPopupStack();

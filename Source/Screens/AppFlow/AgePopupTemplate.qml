@@ -42,9 +42,7 @@ AgePopup {
         property string text
         TextTranslator { textId: "lbl_province" }
     }
-    Shade {
-        id: shade
-    }
+    Shade {}
     Item {
         id: window
         width: parent.width
@@ -152,10 +150,7 @@ AgePopup {
         }
     }
 
-    PopupEntrance {
-        shade: shade
-        panel: window
-    }
+    PopupEntrance { panel: window }
     // The gift box shakes now and then.
     Animator {
         AnimatorState {

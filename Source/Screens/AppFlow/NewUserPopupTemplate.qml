@@ -19,9 +19,7 @@ NewUserPopup {
         property string text
         TextTranslator { textId: "lbl_new_user_name" }
     }
-    Shade {
-        id: shade
-    }
+    Shade {}
     Item {
         id: window
         y: (parent.height - height) / 3
@@ -91,8 +89,5 @@ NewUserPopup {
             anchors.fill: panel
         }
     }
-    PopupEntrance {
-        shade: shade
-        panel: window
-    }
+    PopupEntrance { panel: window }
 }

@@ -36,7 +36,7 @@ OfferPopup {
         drawing.width: 52
     }
 
-    Shade { id: shade }
+    Shade {}
     ScrollView {
         id: pages
         anchors.fill: parent
@@ -57,5 +57,5 @@ OfferPopup {
         anchors { horizontalCenterOffset: Style.space + Style.iconSize / 2; verticalCenterOffset: Style.margin + Style.iconSize / 2 }
         onClicked: popup.Close()
     }
-    PopupEntrance { shade: shade; panel: pages }
+    PopupEntrance { panel: pages }
 }

@@ -21,7 +21,6 @@ PopupPanel {
     width: parent.width - 2 * Style.margin
 
     Shade {
-        id: shade
         parent: window.parent
         z: -1
         belowEconomyBar: window.belowEconomyBar
@@ -33,7 +32,7 @@ PopupPanel {
         visible: window.hasCloseButton
         onClicked: window.popup.Close()
     }
-    PopupEntrance { shade: shade; panel: window }
+    PopupEntrance { panel: window }
     Binding { target: window.popup; property: "openSound"; value: window.openSound }
     Binding { target: window.popup; property: "closeSound"; value: window.closeSound }
 }

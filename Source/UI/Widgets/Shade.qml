@@ -1,12 +1,16 @@
 import QtQuick
+import Olvex.Platform
 import Olvex.UI
 
-// Darkens the screen behind a popup's window, and catches all touches beside the window. To close the popup with a
+// Softly darkens the screen behind a popup's window, and catches all touches beside the window. To close the popup with a
 // tap there, handle `clicked`:
 //
 //     Shade { onClicked: popup.Close() }
 //     PopupPanel { … }
+//
+// Its children appear together with the darkness.
 BaseButton {
+    default property alias content: darkness.data
     // Doesn't darken the `EconomyBar`. That lies below the phone's camera, as the popup does.
     property bool belowEconomyBar: false
 
@@ -16,8 +20,14 @@ BaseButton {
     pushScale: 1
 
     Rectangle {
+        id: darkness
         anchors.fill: parent
         color: Style.shade
+        ShadeLift {}
     }
-    ShadeLift {}
+    Animator {
+        AnimatorState {
+            Move { target: darkness; property: "opacity"; end: 0.15 }
+        }
+    }
 }

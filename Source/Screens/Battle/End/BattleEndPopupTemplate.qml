@@ -15,10 +15,10 @@ BattleEndPopup {
     clearPopupStack: true
     continueButton: next
 
-    // Fades as the page covers it. Otherwise the screen would be dark for a moment after the popup has closed.
-    Shade { opacity: 1 - light.opacity }
     WholeScreen {
         id: light
+        // Keeps all touches from the pitch.
+        PointerItem { anchors.fill: parent }
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
@@ -53,6 +53,7 @@ BattleEndPopup {
         y: Style.space + Math.max(0, (next.y - 2 * Style.space - height) / 2)
         width: parent.width
         spacing: Style.space
+        opacity: light.opacity
         transformOrigin: Item.Top
         scale: Math.min(1, room / height)
 
@@ -192,6 +193,7 @@ BattleEndPopup {
         id: next
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 0.04 * parent.height }
         width: 0.6 * parent.width
+        opacity: light.opacity
         colors: Style.goldPlate
         TextTranslator { textId: "lbl_continue" }
     }

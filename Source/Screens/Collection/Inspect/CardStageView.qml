@@ -155,7 +155,6 @@ CardStage {
 
     Animator {
         AnimatorState {
-            Move { target: shade; property: "opacity"; end: 0.2 }
             Track {
                 target: stage
                 property: "growth"

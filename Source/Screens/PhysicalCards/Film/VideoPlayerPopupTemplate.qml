@@ -36,8 +36,7 @@ VideoPlayerPopup {
     videoPlayer: film
     timeBar: bar
 
-    Shade { id: shade }
-    WholeScreen {
+    Shade {
         Rectangle {
             anchors.fill: parent
             color: Style.night
@@ -134,5 +133,5 @@ VideoPlayerPopup {
             }
         }
     }
-    PopupEntrance { shade: shade; panel: stage }
+    PopupEntrance { panel: stage }
 }

@@ -13,7 +13,7 @@ Item {
 
     anchors.fill: parent
 
-    Shade { id: shade; onClicked: editor.close() }
+    Shade { onClicked: editor.close() }
     PopupPanel {
         id: panel
         anchors.centerIn: parent
@@ -51,5 +51,5 @@ Item {
         }
         CloseButton { onClicked: editor.close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
+    PopupEntrance { panel: panel }
 }
