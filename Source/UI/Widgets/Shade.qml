@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Softly darkens the screen behind a popup's window, and catches all touches beside the window. To close the popup with a
-// tap there, handle `clicked`:
+// Softly darkens the screen behind a popup's window, and catches all touches beside the window. To close the popup with
+// a tap there, handle `clicked`:
 //
 //     Shade { onClicked: popup.Close() }
 //     PopupPanel { … }
