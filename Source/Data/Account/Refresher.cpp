@@ -92,7 +92,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
     RunningFetch& fetch = m_Asked.at(entry.Key);
     fetch.IsOld = fetch.HasMetPush = false;
-    const int changes = PendingChange::CountBegun();
+    const int changes = PendingChange::Stamp();
     const QByteArray before = entry.Read();
     const std::stop_token pause = NextPause();
     const Task<SyncedEntry::ApplyAnswer> answer = [&] {
@@ -102,7 +102,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     // A request on a lost connection may wait long for its time-out.
     co_await FrameUntil([&] { return answer.IsDone() || pause.stop_requested(); });
     if (pause.stop_requested()) co_return false;
-    if (fetch.IsOld || PendingChange::CountBegun() != changes) co_return false;
+    if (fetch.IsOld || PendingChange::Stamp() != changes) co_return false;
     const SyncedEntry::ApplyAnswer take = answer.Result();
     const QByteArray known = entry.Read();
     if (fetch.HasMetPush ? --fetch.AnswersLeft > 0 : known != before) co_return false;

@@ -9,17 +9,22 @@ class PendingChange
 public:
     PendingChange()
     {
-        ++s_Begun;
+        ++s_Stamp;
         ++s_Open;
     }
     PendingChange(const PendingChange&) = delete;
-    ~PendingChange() { --s_Open; }
+    ~PendingChange()
+    {
+        ++s_Stamp;
+        --s_Open;
+    }
 
     static bool AreSettled() { return s_Open == 0; }
-    static int CountBegun() { return s_Begun; }
+    /// Another number whenever a change has begun or ended.
+    static int Stamp() { return s_Stamp; }
 
 private:
-    static inline int s_Begun = 0;
+    static inline int s_Stamp = 0;
     static inline int s_Open = 0;
 };
 

@@ -60,12 +60,12 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
     const auto queue = options.IsEconomyRelated && !isInBackground ? EconomyQueue::Current() : nullptr;
     std::optional<PendingChange> change;
     if (method != "GET") change.emplace();
-    const int changes = PendingChange::CountBegun();
+    const int changes = PendingChange::Stamp();
     try {
         if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);
         const QByteArray answer = co_await HttpRequest::Request(
             method, address, body, options.CancellationToken, {}, isInBackground);
-        if (isInBackground && PendingChange::CountBegun() != changes)
+        if (isInBackground && PendingChange::Stamp() != changes)
             throw Exception(
                 QStringLiteral("%1 %2: The player has changed something since.").arg(method, address));
         co_return answer;

@@ -25,9 +25,11 @@ struct RequestOptions
 };
 
 /// While an object of this class exists, all new calls run in the background: they don't wait in the
-/// `EconomyQueue`, and no other call waits behind them. When one fails, only its caller is notified. If the
-/// player changes something before the answer comes, the call fails, too: the answer may be older than the
-/// change. A header tells the server that the player hasn't asked for these calls.
+/// `EconomyQueue`, and no other call waits behind them. When one fails, only its caller is notified. A header
+/// tells the server that the player hasn't asked for them.
+///
+/// If a change by the player has begun or ended before the answer comes, that may be older than the change.
+/// Then the call fails with an `Exception` that has no message for the player.
 class BackgroundCalls
 {
 public:

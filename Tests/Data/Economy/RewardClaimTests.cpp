@@ -122,18 +122,22 @@ TEST_F(RewardClaimTest, StaysClaimedWhenOlderNewsComeInTheBackground)
 {
     Give({.Scores = {{ERoadType::Trophy, 30}}});
     const auto reward = GoldOn(*ResultOf(Economy().FetchTrophyRoad()));
-    Server.Plan({.Path = "/api/v1/roads/trophy",
-                 .DelayMilliseconds = 300,
-                 .Body = JsonHelper::Serialize(Economy().TrophyRoad)});
-    const auto news = [] {
+    const QString old = JsonHelper::Serialize(Economy().TrophyRoad);
+    const auto fetchNews = [&] {
+        Server.Plan({.Path = "/api/v1/roads/trophy", .DelayMilliseconds = 300, .Body = old});
         const RestAPI::BackgroundCalls background;
         return Economy().FetchTrophyRoad();
-    }();
-    ResultOf(Economy().ClaimRoadReward(ERoadType::Trophy, reward, {}));
+    };
+    const auto before = fetchNews();
+    const auto claim = Economy().ClaimRoadReward(ERoadType::Trophy, reward, {});
+    const auto meanwhile = fetchNews();
+    ResultOf(claim);
     // Comes after the answer to the claim.
     ResultOf(RestAPI::Economy::Wallet());
-    FailureOf<Exception>(news);
-    EXPECT_EQ(GoldOn(*Economy().TrophyRoad)->Status, ERewardStatus::Claimed);
+    for (const auto& news : {before, meanwhile}) {
+        FailureOf<Exception>(news);
+        EXPECT_EQ(GoldOn(*Economy().TrophyRoad)->Status, ERewardStatus::Claimed);
+    }
 }
 
 TEST_F(RewardClaimTest, PaysTheIdleIncomeOnce)
