@@ -80,7 +80,7 @@ Task<bool> UIAvatarSelection::UpdateSelected()
     co_await change;
     const auto player = UserProfile::Current();
     if (!player || player->ActiveAvatar == avatar) co_return true;
-    SelectActive();
+    if (m_Selected && m_Selected->Avatar == avatar) SelectActive();
     co_return false;
 }
 

@@ -24,8 +24,8 @@ class UIAvatarSelection : public Component
     Q_PROPERTY(QString selectedImage READ SelectedImage NOTIFY selectionChanged)
 
 public:
-    /// Saves the choice. False if the server has refused it: then the player's current avatar is selected
-    /// again.
+    /// Saves the choice. False if the server has refused it. Then the player's current avatar is selected
+    /// again, unless another one has been chosen since.
     Task<bool> UpdateSelected();
 
     /// The address of the chosen picture, if there is one.

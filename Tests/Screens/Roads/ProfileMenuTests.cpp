@@ -211,14 +211,15 @@ TEST_F(ProfileMenuTest, LosesNoFaceWhileAnotherOneIsBeingSaved)
     };
     auto avatars = m_Player->Avatars;
     std::erase(avatars, m_Player->ActiveAvatar);
+    Server.Plan({.Path = "/api/v1/avatars/change", .Status = 500});
     Server.Pause();
-    const BaseButton* const save = choose(avatars[0]);
+    BaseButton* const save = choose(avatars[0]);
     EXPECT_FALSE(save->isVisible()) << "the editor closes";
     choose(avatars[1]);
     EXPECT_TRUE(save->isVisible()) << "nothing would be saved";
     Server.Resume();
     WaitUntil([=] { return save->IsInteractable(); });
-    choose(avatars[1]);
+    save->Press();
     WaitUntil([=] { return save->IsInteractable(); });
     EXPECT_EQ(LogInAgain()->ActiveAvatar->Id, avatars[1]->Id);
 }
