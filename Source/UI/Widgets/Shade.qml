@@ -13,6 +13,7 @@ BaseButton {
     default property alias content: darkness.data
     // Doesn't darken the `EconomyBar`. That lies below the phone's camera, as the popup does.
     property bool belowEconomyBar: false
+    readonly property bool isDark: darkness.opacity === 1
 
     anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
     width: Style.screen.width

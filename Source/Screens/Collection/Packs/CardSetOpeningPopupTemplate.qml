@@ -25,6 +25,7 @@ CardSetOpeningPopup {
     refundToken: token
     continueButton: done
 
+    Animator { AnimatorState { Move { target: opening; property: "opacity"; end: 0.15 } } }
     // The stadium stays when the pack has gone.
     WholeScreen {
         transform: Translate { x: stage.shock.x; y: stage.shock.y }

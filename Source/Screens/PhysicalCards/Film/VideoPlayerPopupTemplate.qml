@@ -7,7 +7,7 @@ VideoPlayerPopup {
     id: popup
 
     // The video's background also covers the sides of a tablet: see `Popup`.
-    readonly property bool fillsScreen: true
+    readonly property bool fillsScreen: shade.isDark
 
     component Control: BaseButton {
         id: control
@@ -37,6 +37,7 @@ VideoPlayerPopup {
     timeBar: bar
 
     Shade {
+        id: shade
         Rectangle {
             anchors.fill: parent
             color: Style.night

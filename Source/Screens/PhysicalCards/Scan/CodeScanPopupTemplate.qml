@@ -9,7 +9,7 @@ CodeScanPopup {
     id: popup
 
     // The camera's picture also covers the sides of a tablet: see `Popup`.
-    readonly property bool fillsScreen: !missing.visible
+    readonly property bool fillsScreen: !missing.visible && shade.isDark
 
     anchors.fill: parent
     openSound: Sounds.open
@@ -37,6 +37,7 @@ CodeScanPopup {
     }
 
     Shade {
+        id: shade
         Rectangle { anchors.fill: parent; visible: !missing.visible; color: Style.night }
     }
     CameraView {

@@ -195,6 +195,7 @@ ArenaLevelUpPopup {
         TextTranslator { textId: "lbl_continue" }
     }
 
+    Animator { AnimatorState { Move { target: popup; property: "opacity"; end: 0.15 } } }
     // The new arena comes when the count has reached it.
     Animator {
         AnimatorState {

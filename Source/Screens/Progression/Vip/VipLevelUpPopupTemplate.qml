@@ -78,6 +78,7 @@ VipLevelUpPopup {
         TextTranslator { textId: "lbl_continue" }
     }
 
+    Animator { AnimatorState { Move { target: popup; property: "opacity"; end: 0.15 } } }
     Animator {
         id: timeline
 
