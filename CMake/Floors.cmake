@@ -98,7 +98,7 @@ function(divide_by_rooms name)
     get_target_property(metatypes ${name} INTERFACE_QT_META_TYPES_BUILD_FILE)
     set(divide ${PROJECT_SOURCE_DIR}/CMake/divide-by-rooms.py)
     set(whole ${CMAKE_CURRENT_BINARY_DIR}/Rooms.cpp)
-    add_custom_command(OUTPUT ${whole} ${parts}
+    add_custom_command(OUTPUT ${whole} ${parts} VERBATIM
         COMMAND python3 ${divide} ${CMAKE_CURRENT_SOURCE_DIR} ${mocs} ${metatypes} ${registration} ${whole} ${parts}
         DEPENDS ${divide} ${mocs} ${metatypes} ${registration})
     target_sources(${name} PRIVATE ${whole} ${parts})
