@@ -20,14 +20,20 @@ if(CCACHE)
     # What one clone has compiled serves all others: paths are told apart from the clone's own folder only. The compiler
     # lists what a source includes, so nothing is preprocessed twice. Precompiled headers are only cached when their macros
     # and time stamps may differ. They name files relative to the clone, and no times.
+    set(base ${PROJECT_SOURCE_DIR})
     set(overlooked "-isysroot*")
     execute_process(COMMAND ${CCACHE} --version OUTPUT_VARIABLE version)
     if(version MATCHES "version 4\\.[0-7]\\.")
         # It doesn't see that some of these are paths. Whoever adds one that changes the code has to empty the cache.
         string(APPEND overlooked " -Xclang")
+        # Nor does it find the clone's folder in the lists of headers if the path contains a space. Other clones would get
+        # these lists, and not compile what changes in their own headers. So such a clone shares nothing with them.
+        if(base MATCHES " ")
+            set(base)
+        endif()
     endif()
     set(CMAKE_CXX_COMPILER_LAUNCHER env
-        CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
+        CCACHE_BASEDIR=${base} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_IGNOREOPTIONS=${overlooked}
         ${CCACHE})
     add_compile_options("SHELL:-Xclang -fno-pch-timestamp" -relocatable-pch -isysroot${PROJECT_SOURCE_DIR}
