@@ -10,6 +10,8 @@ int main(int argc, char** argv)
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
     qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+    // Some desktops have Qt load GTK, which leaks memory.
+    qunsetenv("QT_QPA_PLATFORMTHEME");
     const QTemporaryDir folder;
     qputenv("OLVEX_DATA", folder.filePath("Data").toUtf8());
     qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());

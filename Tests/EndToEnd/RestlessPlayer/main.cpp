@@ -106,6 +106,8 @@ int main(int argc, char** argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
+    // Some desktops have Qt load GTK, which leaks memory.
+    qunsetenv("QT_QPA_PLATFORMTHEME");
     qputenv("QT_HASH_SEED", "0");
 
     QCommandLineParser parser;
