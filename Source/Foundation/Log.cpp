@@ -4,19 +4,15 @@
 #include "Task.h"
 
 #include <QLoggingCategory>
-
-#include <algorithm>
+#include <QRegularExpression>
 
 namespace OlvexApp::Log {
 
-/// Texts of others may be logged as they come, and control characters would steer the terminal.
-static QString WithoutControlCharacters(QString line)
+/// Texts of others are logged as they come, and their control characters would steer the terminal.
+static QString WithoutControlCharacters(QString text)
 {
-    const auto isForbidden = [](QChar character) {
-        return character.category() == QChar::Other_Control && character != '\t' && character != '\n';
-    };
-    std::ranges::replace_if(line, isForbidden, QChar::ReplacementCharacter);
-    return line;
+    static const QRegularExpression controls(QStringLiteral(R"((?!\t|\r?\n)\p{Cc})"));
+    return text.replace(controls, QStringLiteral("�"));
 }
 
 static void Write(QtMsgType level, const QString& text)

@@ -8,8 +8,8 @@ namespace OlvexApp {
 TEST(LogTest, LetsNobodySteerTheTerminal)
 {
     const LogLines lines;
-    Log::Warning(QString("a\tb\nسلام\u200C\x1b[2J\r\u009b\x7f"));
-    EXPECT_THAT(lines.Get(), testing::ElementsAre(QString("a\tb\nسلام\u200C�[2J���")));
+    Log::Warning(QString("a\tb\r\nسلام\u200C\n\x1b[2J\r\u009b\x7f"));
+    EXPECT_THAT(lines.Get(), testing::ElementsAre(QString("a\tb\r\nسلام\u200C\n�[2J���")));
 }
 
 }

@@ -28,8 +28,8 @@ struct RequestOptions
 /// `EconomyQueue`, and no other call waits behind them. When one fails, only its caller is notified. A header
 /// tells the server that the player hasn't asked for them.
 ///
-/// If a change by the player has begun or ended before the answer comes, that may be older than the change.
-/// Then the call fails with an `Exception` that has no message for the player.
+/// If the player begins or completes a change before the answer comes, the answer may be outdated. Then the
+/// call fails with an `Exception` that has no message for the player.
 class BackgroundCalls
 {
 public:
