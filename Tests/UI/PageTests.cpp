@@ -149,7 +149,8 @@ protected:
             auto* const page = qobject_cast<BooleanObject*>(child);
             if (!page) continue;
             auto* const animator = page->property("animator").value<Animator*>();
-            if (animator->isVisible()) state += page->objectName() + ':' + animator->CurrentState() + ' ';
+            const bool isSeen = animator->isVisible() && animator->Host()->opacity() > 0;
+            if (isSeen) state += page->objectName() + ':' + animator->CurrentState() + ' ';
         }
         return state.toStdString();
     }
@@ -159,7 +160,9 @@ TEST_F(TabTest, SlidesTowardsTheSideOfTheTab)
 {
     EXPECT_EQ(State(), "A:Init ");
     FindComponent<BaseButton>(Tabs)->Press();
-    StepFrames(3, 0.01);
+    StepFrames(1, 0.01);
+    EXPECT_EQ(State(), "A:Init blocked") << "the new page may be seen only once it slides";
+    StepFrames(2, 0.01);
     EXPECT_EQ(State(), "A:Exit_Left C:Enter_Right blocked");
     StepFrames(2, 0.3);
     EXPECT_EQ(State(), "C:Enter_Right ");

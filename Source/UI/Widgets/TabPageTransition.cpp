@@ -36,12 +36,14 @@ Routine TabPageTransition::ChangePage(int index)
     if (index != current) {
         co_await NextFrame();
         QQuickItem* const incoming = Page(index);
+        incoming->setOpacity(0);
         SetActive(incoming, true);
         QQuickItem* const topmost = incoming->parentItem()->childItems().constLast();
         if (topmost != incoming) incoming->stackAfter(topmost);
         m_PageAnimators[index]->Play(QStringLiteral("Init"));
         co_await NextFrame();
 
+        incoming->setOpacity(1);
         const bool isToTheRight = index > current;
         Page(current)->setEnabled(false);
         m_PageAnimators[current]->SetTrigger(isToTheRight ? QStringLiteral("Exit_Left")
