@@ -160,12 +160,34 @@ void Picture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometr
     if (m_Radius > 0 && newGeometry.size() != oldGeometry.size()) Prepare();
 }
 
-// Called when `source` has been loaded or cleared. A new `sourceSize` calls it, too, but doesn't affect a
-// texture.
-void Picture::pixmapChange()
+// Called for each new `source` or `sourceSize`.
+void Picture::load()
 {
     m_HasTexture &= source().isEmpty();
-    if (m_HasTexture) return SetOriginal(m_Original);
+    // A texture has only one size.
+    if (m_HasTexture) return;
+
+    m_NextSize.clear(this);
+    const bool isOtherSize = m_IsSeen && status() == Ready && m_Original->url() == source();
+    if (isOtherSize && asynchronous()) {
+        const auto* const image = static_cast<QQuickImageBasePrivate*>(QQuickItemPrivate::get(this));
+        m_NextSize.load(qmlEngine(this), source(), {}, sourceSize() * image->devicePixelRatio,
+                        QQuickPixmap::Asynchronous | QQuickPixmap::Cache);
+    }
+    if (!m_NextSize.isLoading()) return LoadNow();
+    m_NextSize.connectFinished(this, SLOT(LoadNow()));
+}
+
+void Picture::LoadNow()
+{
+    // Finds the next size in Qt's cache.
+    QQuickImage::load();
+    m_NextSize.clear();
+}
+
+// Called when `source` has been loaded or cleared.
+void Picture::pixmapChange()
+{
     const auto loaded = std::make_shared<QQuickPixmap>();
     loaded->setPixmap(DrawnPixmap(this));
     SetOriginal(loaded);
@@ -173,8 +195,13 @@ void Picture::pixmapChange()
 
 void Picture::SetOriginal(SharedPixmap original)
 {
+    const bool isOtherSize = m_Original && !original->url().isEmpty() && original->url() == m_Original->url();
+    const bool mayStay = m_IsPrepared && (original == m_Original || isOtherSize);
     m_Original = std::move(original);
-    if (m_Radius > 0 && status() != Loading) Show(m_Original);
+    if (m_Radius > 0) {
+        m_IsSeen &= mayStay;
+        Draw(mayStay ? m_Shown : m_Original);
+    }
     Prepare();
 }
 
@@ -198,24 +225,18 @@ void Picture::ShowLook()
     const QImage image = m_Original->image();
     const PictureLook look = LookOf(*this, image.size());
     const bool isCut = m_Radius > 0;
-    const bool isNew = !m_IsSeen || (isCut && m_Shown == m_Original);
     // A picture that is already visible changes its colour at once.
-    const bool mayWait = look != PictureLook() && (isCut || isNew);
+    const bool mayWait = look != PictureLook() && (isCut || !m_IsSeen);
     const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);
     if (!mayWait || !isLarge || !CachedPixmap(image, look).expired())
         return Show(look == PictureLook() ? m_Original : PixmapOf(image, look));
 
-    // Hides the picture until it is prepared.
-    if (isNew && flags().testFlag(ItemHasContents)) {
-        update();
-        setFlag(ItemHasContents, false);
-        m_IsSeen = false;
-    }
+    if (!m_IsSeen) SetPrepared(false);
     const auto show = [=, this](const SharedPixmap& pixmap) {
         if (!m_Original || m_Original->image().cacheKey() != image.cacheKey()) return;
         PictureLook wanted = LookOf(*this, image.size());
         // While nothing is shown yet, a picture of an earlier size is better than none.
-        if (!flags().testFlag(ItemHasContents)) wanted.Width = look.Width, wanted.Height = look.Height;
+        if (!m_IsPrepared) wanted.Width = look.Width, wanted.Height = look.Height;
         if (look != wanted) return;
         Show(pixmap);
         m_IsSeen = isVisible();
@@ -225,10 +246,24 @@ void Picture::ShowLook()
 
 void Picture::Show(const SharedPixmap& pixmap)
 {
+    Draw(pixmap);
+    SetPrepared(true);
+}
+
+void Picture::Draw(const SharedPixmap& pixmap)
+{
     m_Shown = pixmap;
-    setFlag(ItemHasContents);
     DrawnPixmap(this).setPixmap(*m_Shown);
     QQuickImage::pixmapChange();
+}
+
+void Picture::SetPrepared(bool isPrepared)
+{
+    if (isPrepared == m_IsPrepared) return;
+    m_IsPrepared = isPrepared;
+    m_IsSeen = false;
+    update();
+    emit PreparedChanged();
 }
 
 void Picture::itemChange(ItemChange change, const ItemChangeData& data)
@@ -236,7 +271,7 @@ void Picture::itemChange(ItemChange change, const ItemChangeData& data)
     if (change == ItemVisibleHasChanged) {
         m_IsSeen = false;
         // `updatePaintNode` also runs for hidden pictures, but Qt doesn't call it when they become visible.
-        if (data.boolValue && flags().testFlag(ItemHasContents)) update();
+        if (data.boolValue) update();
     }
     QQuickImage::itemChange(change, data);
 }
@@ -247,7 +282,7 @@ QSGNode* Picture::updatePaintNode(QSGNode* node, UpdatePaintNodeData* data)
 {
     auto* fade = static_cast<QSGOpacityNode*>(node);
     QSGNode* const before = fade ? fade->firstChild() : nullptr;
-    QSGNode* const after = QQuickImage::updatePaintNode(before, data);
+    QSGNode* const after = m_IsPrepared ? QQuickImage::updatePaintNode(before, data) : nullptr;
     m_IsSeen = after && isVisible();
     if (!after) {
         delete fade;

@@ -3,8 +3,7 @@
 #include "Sprite.h"
 
 #include <private/qquickimage_p.h>
-
-class QQuickPixmap;
+#include <private/qquickpixmapcache_p.h>
 
 namespace OlvexApp {
 
@@ -16,6 +15,8 @@ namespace OlvexApp {
 /// With round corners, the picture fills the item and is cropped, unless `fillMode` is `PreserveAspectFit`.
 ///
 /// Pictures that look the same share their place in the graphics memory.
+///
+/// If a picture gets another `sourceSize`, it stays as it is until the new size is there.
 class Picture : public QQuickImage
 {
     Q_OBJECT
@@ -41,12 +42,17 @@ public:
     double Radius() const { return m_Radius; }
     void SetRadius(double radius);
 
+    /// False while a picture that was loaded is still being cut or coloured, and can't be seen.
+    bool IsPrepared() const { return m_IsPrepared; }
+
 signals:
+    void PreparedChanged();
     void ColorChanged();
     void GreyedChanged();
     void RadiusChanged();
 
 protected:
+    void load() override;
     void pixmapChange() override;
     void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
     void updatePolish() override;
@@ -60,13 +66,18 @@ private:
     void Prepare();
     void ShowLook();
     void Show(const SharedPixmap& pixmap);
+    void Draw(const SharedPixmap& pixmap);
+    void SetPrepared(bool isPrepared);
+    Q_SLOT void LoadNow();
 
     QColor m_Color = Qt::white;
     bool m_IsGreyed = false;
     double m_Radius = 0;
     bool m_HasTexture = false;
     bool m_IsToBeCut = false;
+    bool m_IsPrepared = true;
     bool m_IsSeen = false;
+    QQuickPixmap m_NextSize;
     SharedPixmap m_Original;
     SharedPixmap m_Shown;
 };

@@ -154,6 +154,35 @@ TEST_F(PictureTest, HoldsUpNoFrameToTintALargePicture)
     EXPECT_EQ(middle(), QColor(Qt::red));
 }
 
+TEST_F(PictureTest, StaysAsItIsUntilItsNextSizeIsThere)
+{
+    const QTemporaryDir folder;
+    const QUrl source = QUrl::fromLocalFile(folder.filePath("large.png"));
+    QImage pixels(800, 800, QImage::Format_RGB32);
+    pixels.fill(Qt::blue);
+    ASSERT_TRUE(pixels.save(source.toLocalFile()));
+
+    m_Picture.setAsynchronous(true);
+    m_Picture.setSource(source);
+    for (const int radius : {0, 10}) {
+        m_Picture.SetRadius(radius);
+        m_Picture.setSourceSize({700, 700});
+        while (m_Picture.image().width() != 700 || ShownColor() != QColor(Qt::blue))
+            QCoreApplication::processEvents();
+        // The window's edge is dragged on while the first of these sizes is loading.
+        for (const int size : {600, 500}) {
+            m_Picture.setSourceSize({size, size});
+            ASSERT_EQ(ShownColor(), QColor(Qt::blue)) << size;
+        }
+        while (m_Picture.image().width() != 500) {
+            QCoreApplication::processEvents();
+            const QImage shown = m_Window.grabWindow();
+            ASSERT_EQ(shown.pixelColor(10, 10), QColor(Qt::blue));
+            ASSERT_EQ(shown.pixelColor(1, 1), QColor(radius > 0 ? Qt::black : Qt::blue));
+        }
+    }
+}
+
 TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)
 {
     const QTemporaryDir folder;

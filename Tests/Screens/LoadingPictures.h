@@ -12,11 +12,10 @@ namespace OlvexApp {
 inline bool IsLoading(const QQuickItem* item)
 {
     const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+    const auto* const picture = qobject_cast<const Picture*>(item);
     const auto* const slot = qobject_cast<const RemotePicture*>(item);
-    // A `Picture` clears this flag while a background thread cuts its round corners.
-    const bool isCut = item->flags().testFlag(QQuickItem::ItemHasContents);
     const QList<QQuickItem*> children = item->childItems();
-    return (image && (image->status() == QQuickImageBase::Loading || !isCut)) ||
+    return (image && image->status() == QQuickImageBase::Loading) || (picture && !picture->IsPrepared()) ||
            (slot && slot->IsLoading()) || std::ranges::any_of(children, &IsLoading);
 }
 

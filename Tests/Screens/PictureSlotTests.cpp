@@ -16,8 +16,10 @@ class PictureSlotTest : public GameTest
 protected:
     PictureSlotTest()
     {
-        for (const char* const color : {"red", "blue", "lime", "yellow"}) {
-            QImage picture(8, 8, QImage::Format_RGB32);
+        const std::pair<const char*, int> pictures[] = {
+            {"red", 8}, {"blue", 8}, {"lime", 8}, {"yellow", 8}, {"white", 800}};
+        for (const auto& [color, width] : pictures) {
+            QImage picture(width, width, QImage::Format_RGB32);
             picture.fill(QColor(color));
             QBuffer file;
             picture.save(&file, "PNG");
@@ -91,6 +93,18 @@ TEST_F(PictureSlotTest, ShowsAPictureThatHasFailedWithoutALineOnceItIsBack)
         goOn();
         WaitUntil([&] { return Shown(m_Row) == QColor(color).name().toStdString(); });
     }
+}
+
+TEST_F(PictureSlotTest, IsLoadingUntilItCanBeSeen)
+{
+    const QPoint middle = m_Row->mapToScene(m_Row->boundingRect().center()).toPoint();
+    m_Row->SetAddress("avatars/white.png");
+    QImage shown;
+    WaitUntil([&] {
+        shown = StartedGame::Window().grabWindow();
+        return !m_Row->IsLoading();
+    });
+    EXPECT_EQ(shown.pixelColor(middle), QColor(Qt::white)) << "its round corners are cut in the background";
 }
 
 TEST_F(PictureSlotTest, HoldsItsPictureAndNoOther)

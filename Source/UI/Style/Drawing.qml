@@ -1,9 +1,10 @@
 import QtQuick
+import Olvex.Platform
 import Olvex.UI
 
 // A drawing among the assets, as sharp as the screen is: `Drawing { file: "Ball"; width: 80 }`. It loads in the
 // background. Animate `scale`, not `width`: each new width renders the drawing again.
-Image {
+Picture {
     id: drawing
 
     property string file
@@ -14,4 +15,5 @@ Image {
     sourceSize.width: pixels
     height: implicitWidth > 0 ? width * implicitHeight / implicitWidth : 0
     asynchronous: true
+    mipmap: false
 }

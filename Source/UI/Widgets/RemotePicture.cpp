@@ -5,6 +5,11 @@
 
 namespace OlvexApp {
 
+RemotePicture::RemotePicture(QQuickItem* parent) : Picture(parent)
+{
+    connect(this, &Picture::PreparedChanged, this, &RemotePicture::LoadingChanged);
+}
+
 RemotePicture::~RemotePicture()
 {
     // At the end of the program, the manager may be destroyed first.
@@ -15,6 +20,7 @@ void RemotePicture::SetAddress(const QString& address)
 {
     if (address == m_Address) return;
     m_Address = address;
+    m_Picture = ShrunkPictures::FindAny(m_Address);
     Load();
     emit AddressChanged();
 }
@@ -39,8 +45,9 @@ void RemotePicture::Load()
 {
     // Unload the last resource only after loading this one, so that what both use stays loaded.
     const auto last = std::exchange(m_Resource, nullptr);
-    m_Shrunk = ShrunkPictures::Find(m_Address, m_MaximumWidth);
-    if (!m_Shrunk && !m_Address.isEmpty()) {
+    if (const auto copy = ShrunkPictures::Find(m_Address, m_MaximumWidth)) {
+        m_Picture = copy;
+    } else if (!m_Address.isEmpty()) {
         m_Resource = ResourceManager::Instance()->Load<Sprite>(m_Address);
         m_Resource->OnComplete.AddOnce({this, &RemotePicture::OnLoaded});
     }
@@ -50,7 +57,7 @@ void RemotePicture::Load()
 
 bool RemotePicture::IsLoading() const
 {
-    return m_Resource && (m_Resource->State() == EResourceState::Loading || IsTooLarge());
+    return (m_Resource && m_Resource->State() == EResourceState::Loading) || IsTooLarge() || !IsPrepared();
 }
 
 bool RemotePicture::IsTooLarge() const
@@ -62,14 +69,12 @@ bool RemotePicture::IsTooLarge() const
 // An older resource may have loaded. Only the current one is shown.
 void RemotePicture::Show()
 {
-    std::shared_ptr<const Texture2D> picture = m_Shrunk;
     if (IsTooLarge())
         FireAndForget(Shrink());
     else if (m_Resource && m_Resource->State() == EResourceState::Ready)
-        picture = m_Resource->Object();
-    if (IsLoading()) picture = ShrunkPictures::FindAny(m_Address);
-    SetTexture(picture);
-    if (!picture) setSource(m_FallbackSource);
+        m_Picture = m_Resource->Object();
+    SetTexture(m_Picture);
+    if (!m_Picture) setSource(m_FallbackSource);
     emit LoadingChanged();
 }
 
@@ -79,7 +84,7 @@ Task<> RemotePicture::Shrink()
     const int width = m_MaximumWidth;
     const auto shrunk = co_await ShrunkPictures::Make(m_Address, resource->Object(), width);
     if (resource != m_Resource || width != m_MaximumWidth) co_return;
-    m_Shrunk = shrunk;
+    m_Picture = shrunk;
     m_Resource = nullptr;
     resource->Unload();
     Show();

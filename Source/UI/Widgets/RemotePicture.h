@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Shows the picture at `address` on the media server. While it loads, any small copy of it that is on the
-/// screen is shown. Without one, or if the picture can't be loaded, the fallback is shown.
+/// Shows the picture at `address` on the media server. Until it is loaded, any small copy of it that is on
+/// the screen is shown, or else the fallback.
 ///
 /// With a `maximumWidth`, in the picture's own pixels, a larger picture is shrunk to it in the background,
 /// and only the small one stays in memory.
@@ -22,6 +22,7 @@ class RemotePicture : public Picture, public Mortal
     QML_ELEMENT
 
 public:
+    explicit RemotePicture(QQuickItem* parent = nullptr);
     ~RemotePicture() override;
 
     /// Without an address the fallback stays.
@@ -34,7 +35,7 @@ public:
     int MaximumWidth() const { return m_MaximumWidth; }
     void SetMaximumWidth(int width);
 
-    /// Also true while the picture is being shrunk.
+    /// True until the picture can be seen, as large as it should be.
     bool IsLoading() const;
 
 signals:
@@ -53,7 +54,8 @@ private:
     QString m_Address;
     QUrl m_FallbackSource;
     int m_MaximumWidth = 0;
-    std::shared_ptr<const Texture2D> m_Shrunk;
+    /// Null while the fallback is shown.
+    std::shared_ptr<const Texture2D> m_Picture;
     std::shared_ptr<Resource<Sprite>> m_Resource;
 };
 

@@ -230,7 +230,7 @@ DraftEventMenu {
                     textId: "lbl_draft_enter"
 
                     GoldenText { text: menu.cost }
-                    Image {
+                    Picture {
                         anchors.verticalCenter: parent.verticalCenter
                         width: 92
                         height: 92

@@ -52,7 +52,7 @@ RoadRewardView {
                 color: Qt.alpha(row.reached ? Style.panelBottom : Style.well, 0.6)
             }
             // Aligned with the pictures of larger rewards.
-            Image {
+            Picture {
                 anchors { horizontalCenter: parent.right; horizontalCenterOffset: -105; verticalCenter: parent.verticalCenter; verticalCenterOffset: reward.drop }
                 width: 76
                 height: width
