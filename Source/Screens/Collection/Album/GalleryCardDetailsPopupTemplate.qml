@@ -98,7 +98,7 @@ GalleryCardDetailsPopup {
         sourceSize.width: Style.raysWidth
         source: "qrc:/Assets/Pictures/Rays.svg"
         asynchronous: true
-        opacity: 0.4
+        opacity: 0.4 * popup.unfolding
         ThemableImage { key: "Light" }
     }
     Card3DView {
