@@ -89,8 +89,9 @@ FanSidePollScreen {
     zorvikState: zorvik
     bottomState: words
 
-    Shade {
+    WholeScreen {
         height: Style.screen.height - Style.economyBarHeight
+        PointerItem { anchors.fill: parent }
         GameBackground { defaultPage: 1 }
     }
     Column {
