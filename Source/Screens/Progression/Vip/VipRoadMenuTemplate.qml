@@ -103,7 +103,7 @@ VipRoadMenu {
             Column {
                 id: about
                 // In the middle between the tabs and the back button.
-                y: (back.y - parent.mapToItem(menu, 0, 0).y - height) / 2
+                y: (back.y - Style.economyBarHeight - Style.touchHeight - height) / 2
                 x: Style.margin
                 width: parent.width - 2 * x
                 spacing: Style.space
