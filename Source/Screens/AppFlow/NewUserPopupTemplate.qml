@@ -38,15 +38,13 @@ NewUserPopup {
             height: content.y + content.height + Style.margin - y
         }
         // Lies above the `WaitingCover`, so that the avatar stays bright.
-        PictureSlot {
+        PlayerFace {
             id: face
             z: 1
             anchors.horizontalCenter: parent.horizontalCenter
             width: 3 * Style.iconSize
             height: width
-            radius: width / 2
             address: avatars.selectedImage
-            fallback: "Player"
         }
         Rectangle {
             z: 1

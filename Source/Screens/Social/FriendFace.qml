@@ -23,14 +23,12 @@ Item {
         radius: Style.radius
         color: Style.well
     }
-    PictureSlot {
+    PlayerFace {
         id: avatar
         anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
         width: height
         height: parent.height - 2 * Style.gap
-        radius: height / 2
         address: face.player.avatar
-        fallback: "Player"
         opacity: loading ? 0.4 : 1
     }
     Rectangle {

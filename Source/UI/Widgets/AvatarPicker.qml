@@ -43,11 +43,10 @@ UIAvatarSelection {
             radius: Style.radius
             color: Style.well
         }
-        PictureSlot {
+        PlayerFace {
             id: face
             anchors { fill: parent; margins: Style.gap / 2 }
             radius: Style.radius
-            fallback: "Player"
             opacity: loading ? 0.4 : 1
         }
         Rectangle {

@@ -13,11 +13,9 @@ Rectangle {
     radius: width / 2
     color: Style.well
 
-    PictureSlot {
+    PlayerFace {
         id: face
         // Lies on the ring's inner edge. Otherwise a dark line would show between the two.
         anchors { fill: parent; margins: portrait.border.width - 1 }
-        radius: width / 2
-        fallback: "Player"
     }
 }

@@ -57,7 +57,8 @@ void RemotePicture::Load()
 
 bool RemotePicture::IsLoading() const
 {
-    return (m_Resource && m_Resource->State() == EResourceState::Loading) || IsTooLarge() || !IsPrepared();
+    const bool isComing = (m_Resource && m_Resource->State() == EResourceState::Loading) || IsTooLarge();
+    return (isComing && !m_Picture) || !IsPrepared();
 }
 
 bool RemotePicture::IsTooLarge() const

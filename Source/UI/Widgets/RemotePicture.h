@@ -35,7 +35,7 @@ public:
     int MaximumWidth() const { return m_MaximumWidth; }
     void SetMaximumWidth(int width);
 
-    /// True until the picture can be seen, as large as it should be.
+    /// True until the picture, or a small copy of it, can be seen.
     bool IsLoading() const;
 
 signals:

@@ -19,13 +19,12 @@ Item {
         width: parent.width
         height: parent.height - Style.gap
     }
-    PictureSlot {
+    PlayerFace {
         id: avatar
         anchors { right: board.right; rightMargin: board.rankWidth; verticalCenter: board.verticalCenter }
         visible: !face.row.empty
         width: height
         height: board.height - 2 * Style.gap
-        radius: height / 2
         address: face.row.avatar
         fallbackSource: face.row.unknownAvatar
     }

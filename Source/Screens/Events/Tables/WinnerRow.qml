@@ -15,13 +15,12 @@ WinnerItemView {
         width: parent.width
         height: parent.height - Style.gap
     }
-    PictureSlot {
+    PlayerFace {
         id: avatar
         anchors { right: board.right; rightMargin: board.rankWidth; verticalCenter: board.verticalCenter }
         visible: !row.empty
         width: height
         height: Math.min(200, board.height - 2 * Style.gap)
-        radius: height / 2
         address: row.avatar
         fallbackSource: row.unknownAvatar
     }
