@@ -199,8 +199,8 @@ void Picture::SetOriginal(SharedPixmap original)
     const bool mayStay = m_IsPrepared && (original == m_Original || isOtherSize);
     m_Original = std::move(original);
     if (m_Radius > 0) {
+        Show(mayStay ? m_Shown : m_Original);
         m_IsSeen &= mayStay;
-        Draw(mayStay ? m_Shown : m_Original);
     }
     Prepare();
 }
@@ -246,15 +246,10 @@ void Picture::ShowLook()
 
 void Picture::Show(const SharedPixmap& pixmap)
 {
-    Draw(pixmap);
-    SetPrepared(true);
-}
-
-void Picture::Draw(const SharedPixmap& pixmap)
-{
     m_Shown = pixmap;
     DrawnPixmap(this).setPixmap(*m_Shown);
     QQuickImage::pixmapChange();
+    SetPrepared(true);
 }
 
 void Picture::SetPrepared(bool isPrepared)

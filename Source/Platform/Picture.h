@@ -66,7 +66,6 @@ private:
     void Prepare();
     void ShowLook();
     void Show(const SharedPixmap& pixmap);
-    void Draw(const SharedPixmap& pixmap);
     void SetPrepared(bool isPrepared);
     Q_SLOT void LoadNow();
 

@@ -88,9 +88,11 @@ protected:
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         // The default is long enough for most animations.
         StepFor(seconds);
-        // Pictures get their round corners just before they are drawn, large ones in the background.
-        QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
-        WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+        WaitUntil([] {
+            // Pictures get their round corners just before they are drawn, large ones in the background.
+            QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
+            return !IsLoading(StartedGame::Window().contentItem());
+        });
 
         m_Picture = StartedGame::Window().grabWindow();
         ASSERT_EQ(m_Picture.size(), GetParam().Screen);
