@@ -109,8 +109,7 @@ static SharedPixmap PixmapOf(const QImage& image, const PictureLook& look)
 }
 
 /// In pixels. Larger pictures are prepared in the background, or the frame would be late.
-static constexpr int CutAtOnce = 200 * 200;
-static constexpr int TintedAtOnce = 400 * 400;
+static constexpr int PreparedAtOnce = 400 * 400;
 
 static Task<> PrepareInBackground(QImage image, PictureLook look, Handler<const SharedPixmap&> show)
 {
@@ -168,11 +167,12 @@ void Picture::load()
     if (m_HasTexture) return;
 
     m_NextSize.clear(this);
-    const bool isOtherSize = m_IsSeen && status() == Ready && m_Original->url() == source();
-    if (isOtherSize && asynchronous()) {
+    const QQmlContext* const context = qmlContext(this);
+    const QUrl address = context ? context->resolvedUrl(source()) : source();
+    if (m_IsSeen && asynchronous() && status() == Ready && IsLoadedFrom(address)) {
         const auto* const image = static_cast<QQuickImageBasePrivate*>(QQuickItemPrivate::get(this));
-        m_NextSize.load(qmlEngine(this), source(), {}, sourceSize() * image->devicePixelRatio,
-                        QQuickPixmap::Asynchronous | QQuickPixmap::Cache);
+        m_NextSize.load(qmlEngine(this), address, {}, sourceSize() * image->devicePixelRatio,
+                        QQuickPixmap::Asynchronous | QQuickPixmap::Cache, image->providerOptions);
     }
     if (!m_NextSize.isLoading()) return LoadNow();
     m_NextSize.connectFinished(this, SLOT(LoadNow()));
@@ -180,9 +180,14 @@ void Picture::load()
 
 void Picture::LoadNow()
 {
-    // Finds the next size in Qt's cache.
+    // If there is a next size, it is in Qt's cache by now.
     QQuickImage::load();
     m_NextSize.clear();
+}
+
+bool Picture::IsLoadedFrom(const QUrl& address) const
+{
+    return m_Original && !address.isEmpty() && m_Original->url() == address;
 }
 
 // Called when `source` has been loaded or cleared.
@@ -195,13 +200,9 @@ void Picture::pixmapChange()
 
 void Picture::SetOriginal(SharedPixmap original)
 {
-    const bool isOtherSize = m_Original && !original->url().isEmpty() && original->url() == m_Original->url();
-    const bool mayStay = m_IsPrepared && (original == m_Original || isOtherSize);
+    const bool isSame = original == m_Original || IsLoadedFrom(original->url());
     m_Original = std::move(original);
-    if (m_Radius > 0) {
-        Show(mayStay ? m_Shown : m_Original);
-        m_IsSeen &= mayStay;
-    }
+    if (m_Radius > 0) Show(isSame && m_IsPrepared ? m_Shown : m_Original);
     Prepare();
 }
 
@@ -220,20 +221,22 @@ void Picture::updatePolish()
 
 void Picture::ShowLook()
 {
-    // Once the picture is loaded, this is called again.
-    if (!m_Original || status() == Loading) return;
+    const bool isCut = m_Radius > 0;
+    // Once the picture is loaded, and has a size, this is called again.
+    if (!m_Original || status() == Loading || (isCut && size().isEmpty())) return;
     const QImage image = m_Original->image();
     const PictureLook look = LookOf(*this, image.size());
-    const bool isCut = m_Radius > 0;
+    const bool isNew = !m_IsSeen || (isCut && m_Shown == m_Original);
     // A picture that is already visible changes its colour at once.
-    const bool mayWait = look != PictureLook() && (isCut || !m_IsSeen);
-    const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);
+    const bool mayWait = look != PictureLook() && (isCut || isNew);
+    const bool isLarge = image.width() * image.height() > PreparedAtOnce;
     if (!mayWait || !isLarge || !CachedPixmap(image, look).expired())
         return Show(look == PictureLook() ? m_Original : PixmapOf(image, look));
 
-    if (!m_IsSeen) SetPrepared(false);
+    if (isNew) SetPrepared(false);
     const auto show = [=, this](const SharedPixmap& pixmap) {
-        if (!m_Original || m_Original->image().cacheKey() != image.cacheKey()) return;
+        // Another picture may have been set, or may be loading.
+        if (status() == Loading || m_Original->image().cacheKey() != image.cacheKey()) return;
         PictureLook wanted = LookOf(*this, image.size());
         // While nothing is shown yet, a picture of an earlier size is better than none.
         if (!m_IsPrepared) wanted.Width = look.Width, wanted.Height = look.Height;

@@ -62,6 +62,7 @@ protected:
 private:
     using SharedPixmap = std::shared_ptr<const QQuickPixmap>;
 
+    bool IsLoadedFrom(const QUrl& address) const;
     void SetOriginal(SharedPixmap original);
     void Prepare();
     void ShowLook();

@@ -31,6 +31,16 @@ protected:
         return std::make_shared<Texture2D>(Texture2D{QStringLiteral("test"), pixels});
     }
 
+    /// A picture that is prepared in the background.
+    static QUrl Save(const QTemporaryDir& folder, const char* name, QColor color)
+    {
+        QImage pixels(2'000, 2'000, QImage::Format_RGB32);
+        pixels.fill(color);
+        const QString file = folder.filePath(QString::fromLatin1(name));
+        EXPECT_TRUE(pixels.save(file));
+        return QUrl::fromLocalFile(file);
+    }
+
     QColor ShownColor() { return m_Window.grabWindow().pixelColor(10, 10); }
 
     QQmlEngine m_Engine;
@@ -157,30 +167,46 @@ TEST_F(PictureTest, HoldsUpNoFrameToTintALargePicture)
 TEST_F(PictureTest, StaysAsItIsUntilItsNextSizeIsThere)
 {
     const QTemporaryDir folder;
-    const QUrl source = QUrl::fromLocalFile(folder.filePath("large.png"));
-    QImage pixels(800, 800, QImage::Format_RGB32);
-    pixels.fill(Qt::blue);
-    ASSERT_TRUE(pixels.save(source.toLocalFile()));
-
+    const QUrl source = Save(folder, "large.png", Qt::blue);
     m_Picture.setAsynchronous(true);
-    m_Picture.setSource(source);
-    for (const int radius : {0, 10}) {
+    const auto look = [this](int radius) {
+        const QImage shown = m_Window.grabWindow();
+        ASSERT_EQ(shown.pixelColor(10, 10), QColor(Qt::blue));
+        ASSERT_EQ(shown.pixelColor(1, 1), QColor(radius > 0 ? Qt::black : Qt::blue));
+    };
+    for (const auto& [mode, radius] : {std::pair(Picture::Stretch, 0),
+                                       {Picture::PreserveAspectFit, 0},
+                                       {Picture::PreserveAspectCrop, 10}}) {
+        m_Picture.setSource({});
+        m_Picture.setFillMode(mode);
         m_Picture.SetRadius(radius);
         m_Picture.setSourceSize({700, 700});
-        while (m_Picture.image().width() != 700 || ShownColor() != QColor(Qt::blue))
-            QCoreApplication::processEvents();
+        m_Picture.setSource(source);
+        while (ShownColor() != QColor(Qt::blue)) QCoreApplication::processEvents();
         // The window's edge is dragged on while the first of these sizes is loading.
         for (const int size : {600, 500}) {
             m_Picture.setSourceSize({size, size});
-            ASSERT_EQ(ShownColor(), QColor(Qt::blue)) << size;
+            ASSERT_NO_FATAL_FAILURE(look(radius));
         }
         while (m_Picture.image().width() != 500) {
             QCoreApplication::processEvents();
-            const QImage shown = m_Window.grabWindow();
-            ASSERT_EQ(shown.pixelColor(10, 10), QColor(Qt::blue));
-            ASSERT_EQ(shown.pixelColor(1, 1), QColor(radius > 0 ? Qt::black : Qt::blue));
+            ASSERT_NO_FATAL_FAILURE(look(radius));
         }
     }
+}
+
+TEST_F(PictureTest, LoadsWhileAnEarlierPictureIsCut)
+{
+    const QTemporaryDir folder;
+    const QUrl first = Save(folder, "first.png", Qt::blue), second = Save(folder, "second.png", Qt::red);
+    m_Picture.setAsynchronous(true);
+    m_Picture.SetRadius(10);
+    m_Picture.setSource(first);
+    while (m_Picture.status() == Picture::Loading) QCoreApplication::processEvents();
+    EXPECT_EQ(ShownColor(), QColor(Qt::black));
+    m_Picture.setSource(second);
+    while (ShownColor() == QColor(Qt::black)) QCoreApplication::processEvents();
+    EXPECT_EQ(ShownColor(), QColor(Qt::red));
 }
 
 TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)

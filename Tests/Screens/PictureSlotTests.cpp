@@ -17,7 +17,7 @@ protected:
     PictureSlotTest()
     {
         const std::pair<const char*, int> pictures[] = {
-            {"red", 8}, {"blue", 8}, {"lime", 8}, {"yellow", 8}, {"white", 800}};
+            {"red", 8}, {"blue", 8}, {"lime", 8}, {"yellow", 8}, {"purple", 800}};
         for (const auto& [color, width] : pictures) {
             QImage picture(width, width, QImage::Format_RGB32);
             picture.fill(QColor(color));
@@ -97,14 +97,26 @@ TEST_F(PictureSlotTest, ShowsAPictureThatHasFailedWithoutALineOnceItIsBack)
 
 TEST_F(PictureSlotTest, IsLoadingUntilItCanBeSeen)
 {
+    const QSize screen(1080, 1920);
+    StartedGame::Window().resize(screen);
+    StartedGame::Window().contentItem()->setSize(screen);
+    Frames::Step(0);
     const QPoint middle = m_Row->mapToScene(m_Row->boundingRect().center()).toPoint();
-    m_Row->SetAddress("avatars/white.png");
+    m_Row->SetAddress("avatars/purple.png");
     QImage shown;
     WaitUntil([&] {
         shown = StartedGame::Window().grabWindow();
         return !m_Row->IsLoading();
     });
-    EXPECT_EQ(shown.pixelColor(middle), QColor(Qt::white)) << "its round corners are cut in the background";
+    EXPECT_EQ(shown.pixelColor(middle), QColor("purple")) << "its round corners are cut in the background";
+}
+
+TEST_F(PictureSlotTest, AsksForAMissingPictureOnlyOnce)
+{
+    m_Row->SetAddress("nobody/knows.png");
+    WaitUntil([&] { return !m_Row->IsLoading(); });
+    m_Row->SetMaximumWidth(4);
+    EXPECT_FALSE(m_Row->IsLoading()) << "also while the window is resized";
 }
 
 TEST_F(PictureSlotTest, HoldsItsPictureAndNoOther)

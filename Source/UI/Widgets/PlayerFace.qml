@@ -1,10 +1,10 @@
 import QtQuick
 import Olvex.UI
 
-// A player's round face: `PlayerFace { width: 120; height: 120; address: player.avatar }`
+// A player's face, round by default: `PlayerFace { width: 120; height: 120; address: player.avatar }`
 PictureSlot {
     radius: width / 2
     fallback: "Player"
-    // A larger picture gets its round edge in the background, and nothing would be seen meanwhile.
+    // Many faces may get their round edges in one frame, so they have to be small.
     maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
 }

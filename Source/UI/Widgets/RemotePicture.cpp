@@ -37,7 +37,10 @@ void RemotePicture::SetMaximumWidth(int width)
 {
     if (width == m_MaximumWidth) return;
     m_MaximumWidth = width;
-    if (!m_Address.isEmpty()) Load();
+    if (m_Resource)
+        Show();
+    else if (!m_Address.isEmpty())
+        Load();
     emit MaximumWidthChanged();
 }
 
@@ -74,8 +77,10 @@ void RemotePicture::Show()
         FireAndForget(Shrink());
     else if (m_Resource && m_Resource->State() == EResourceState::Ready)
         m_Picture = m_Resource->Object();
-    SetTexture(m_Picture);
-    if (!m_Picture) setSource(m_FallbackSource);
+    if (m_Picture || m_FallbackSource.isEmpty())
+        SetTexture(m_Picture);
+    else
+        setSource(m_FallbackSource);
     emit LoadingChanged();
 }
 
