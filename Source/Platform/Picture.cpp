@@ -5,6 +5,8 @@
 #include "InBackground.h"
 
 #include <QPainter>
+#include <QQmlContext>
+#include <QQmlEngine>
 #include <QSGOpacityNode>
 
 #include <map>

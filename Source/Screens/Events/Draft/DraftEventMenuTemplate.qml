@@ -236,6 +236,7 @@ DraftEventMenu {
                         height: 92
                         source: menu.costIcon
                         asynchronous: true
+                        mipmap: false
                         sourceSize.width: Math.ceil(width * Style.sharpness)
                     }
                 }

@@ -59,6 +59,7 @@ RoadRewardView {
                 source: reward.face.icon
                 sourceSize.width: Math.ceil(width * Style.sharpness)
                 asynchronous: true
+                mipmap: false
                 opacity: reward.claimable ? 1 : reward.claimed ? 0.4 : 0.6
             }
             RtlText {
