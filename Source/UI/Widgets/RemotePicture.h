@@ -35,7 +35,7 @@ public:
     int MaximumWidth() const { return m_MaximumWidth; }
     void SetMaximumWidth(int width);
 
-    /// True until the picture or a small copy of it can be seen, or can't be loaded.
+    /// False once the picture or a small copy of it can be seen, or loading has failed.
     bool IsLoading() const;
 
 signals:

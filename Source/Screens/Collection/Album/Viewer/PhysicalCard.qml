@@ -128,6 +128,6 @@ PhysicalCardView {
         place: frontPlace
         address: card.front
         facing: Qt.vector2d(card.facing.x, card.facing.y)
-        PictureSlot { anchors.fill: parent; address: card.thumbnail }
+        PictureSlot { anchors.fill: parent; address: card.thumbnail; fallback: "Album/Thumbnail" }
     }
 }
