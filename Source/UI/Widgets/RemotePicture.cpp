@@ -37,10 +37,9 @@ void RemotePicture::SetMaximumWidth(int width)
 {
     if (width == m_MaximumWidth) return;
     m_MaximumWidth = width;
-    if (m_Resource)
-        Show();
-    else if (!m_Address.isEmpty())
-        Load();
+    // While the window is resized, this would ask for a missing picture again and again.
+    const bool isMissing = m_Resource && m_Resource->State() == EResourceState::Failed;
+    if (!m_Address.isEmpty() && !isMissing) Load();
     emit MaximumWidthChanged();
 }
 
