@@ -3,10 +3,12 @@
 #include "Account/Keychain.h"
 #include "Account/UserSession.h"
 #include "App.h"
+#include "ApplicationPaths.h"
 #include "Badges/BadgeManager.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "Device.h"
 #include "GameWindow.h"
+#include "HashUtil.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Landing/RewardPopups.h"
 #include "Lottery/LotteryManager.h"
@@ -22,7 +24,11 @@
 #include "Sprite.h"
 #include "Texts/Localization.h"
 
+#include <QDBusConnection>
+#include <QDBusMessage>
+#include <QDir>
 #include <QGuiApplication>
+#include <QIcon>
 
 namespace OlvexApp {
 
@@ -39,9 +45,28 @@ void Game::Configure()
     QGuiApplication::setApplicationDisplayName(QStringLiteral("اُلوِکس"));
 }
 
+// On the session's bus, a game has a name that follows from its data folder. However the game ends, the name
+// is free at once.
+bool Game::IsFirst(GameWindow& window)
+{
+    const QString folder = QDir(ApplicationPaths::Data()).canonicalPath();
+    const QString name =
+        QStringLiteral("%1.Data%2").arg(Device::PackageName()).arg(HashUtil::Fnv64(folder), 0, 16);
+    const QString path = QStringLiteral("/");
+    QDBusConnection bus = QDBusConnection::sessionBus();
+    bus.registerObject(path, &window, QDBusConnection::ExportScriptableSlots);
+    if (bus.registerService(name)) return true;
+    const auto call = QDBusMessage::createMethodCall(name, path, {}, QStringLiteral("BringToFront"));
+    if (bus.call(call).type() == QDBusMessage::ReplyMessage) return false;
+    // There is no bus, or the other game was just ending.
+    bus.registerService(name);
+    return true;
+}
+
 void Game::StartServices(GameWindow& window)
 {
     QGuiApplication::setLayoutDirection(Qt::RightToLeft);
+    QGuiApplication::setWindowIcon(QIcon(ApplicationPaths::Assets() + QStringLiteral("/Pictures/Ball.svg")));
     QGuiApplication::setApplicationVersion(Device::AppVersion());
     HttpRequest::Init();
     App::Init(window,

@@ -1,3 +1,4 @@
+#include "DesktopSession.h"
 #include "Game.h"
 #include "GameWindow.h"
 
@@ -19,6 +20,9 @@ int main(int argc, char* argv[])
 
     QQmlEngine engine;
     GameWindow window(engine);
+    if (!Game::IsFirst(window)) return 0;
+    const DesktopSession session;
+    QObject::connect(&session, &DesktopSession::playerLeft, &window, &GameWindow::SetPlayerAway);
     const int height = std::min(960, window.screen()->availableSize().height() * 9 / 10);
     window.resize(height * 9 / 16, height);
     // Black, like the beginning of the first video. Otherwise the window would be white at first.

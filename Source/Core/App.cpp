@@ -66,11 +66,17 @@ static bool s_BackgroundActivityPause = false;
 void App::Init(GameWindow& window, const AutoloadList& services)
 {
     s_Window = &window;
-    KeepScreenOn();
+    KeepScreenOn(true);
     // Runs in the destructor of the application object, when all windows and scenes are gone.
     qAddPostRoutine(&App::End);
-    window.OnPause.Add([] { OnPause.RaiseEach(); });
-    window.OnResume.Add([] { OnResume.RaiseEach(); });
+    window.OnPause.Add([] {
+        KeepScreenOn(false);
+        OnPause.RaiseEach();
+    });
+    window.OnResume.Add([] {
+        KeepScreenOn(true);
+        OnResume.RaiseEach();
+    });
     window.OnQuit.Add(&App::Quit);
 
     OnUpdate.Add(&Timer::Update);
@@ -149,6 +155,11 @@ QString App::StorePageURL()
 }
 
 QString App::GetStorePageLink() { return RemoteString(QStringLiteral("link-storepage-android-myket")); }
+
+void App::BringToFront()
+{
+    if (s_Window) s_Window->BringToFront();
+}
 
 void App::SetAntiAliasing(bool enable)
 {

@@ -59,6 +59,7 @@ public:
     static QString GetStorePageLink();
     static EAppStore GetStoreType() { return EAppStore::Myket; }
 
+    static void BringToFront();
     /// For screens that rotate cards in 3D, while they are open. Off by default.
     static void SetAntiAliasing(bool enable);
     /// Releases pictures that nothing shows any more.

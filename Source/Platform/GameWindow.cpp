@@ -39,8 +39,14 @@ GameWindow::GameWindow(QQmlEngine& engine)
     // A threaded renderer emits this on its own thread.
     connect(this, &QQuickWindow::frameSwapped, this, &GameWindow::EndFrame, Qt::QueuedConnection);
 
-    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::FollowApplicationState);
-    connect(this, &QWindow::windowStateChanged, this, &GameWindow::FollowApplicationState);
+    m_Hiding.setSingleShot(true);
+    m_Hiding.setInterval(std::chrono::seconds(1));
+    m_Hiding.callOnTimeout(this, [this] {
+        m_IsHidden = true;
+        PauseUnlessSeen();
+    });
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::PauseUnlessSeen);
+    connect(this, &QWindow::windowStateChanged, this, &GameWindow::PauseUnlessSeen);
     connect(qGuiApp, &QGuiApplication::aboutToQuit, this, [this] { OnQuit.RaiseEach(); });
 }
 
@@ -84,14 +90,31 @@ void GameWindow::exposeEvent(QExposeEvent* event)
     QQuickWindow::exposeEvent(event);
     // Qt has drawn at once, but some drivers still do so in the old size.
     QMetaObject::invokeMethod(this, &QQuickWindow::update, Qt::QueuedConnection);
+    if (!isExposed()) return m_Hiding.start();
+    m_Hiding.stop();
+    m_IsHidden = false;
+    PauseUnlessSeen();
     ResumeFrames();
 }
 
-void GameWindow::FollowApplicationState()
+void GameWindow::SetPlayerAway(bool isAway)
+{
+    m_IsPlayerAway = isAway;
+    PauseUnlessSeen();
+}
+
+void GameWindow::BringToFront()
+{
+    setWindowStates(windowStates() & ~Qt::WindowMinimized);
+    raise();
+    requestActivate();
+}
+
+void GameWindow::PauseUnlessSeen()
 {
     const Qt::ApplicationState state = QGuiApplication::applicationState();
-    const bool isPaused = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden ||
-                          windowStates().testFlag(Qt::WindowMinimized);
+    const bool isPaused = m_IsPlayerAway || m_IsHidden || state == Qt::ApplicationSuspended ||
+                          state == Qt::ApplicationHidden || windowStates().testFlag(Qt::WindowMinimized);
     if (std::exchange(m_IsPaused, isPaused) == isPaused) return;
     (isPaused ? OnPause : OnResume).RaiseEach();
     ResumeFrames();

@@ -34,18 +34,23 @@ public:
     /// Saves what the window shows, as a picture of the type that the file's name ends in.
     void SavePicture(const QString& file);
 
-    /// The system sends the game to the background (on a desktop: the window is minimised) and brings it
-    /// back.
+    /// Call it when the player comes or goes although the window stays on the screen.
+    void SetPlayerAway(bool isAway);
+    /// Nobody can see the game any more, or somebody sees it again.
     Event<> OnPause;
     Event<> OnResume;
     /// The event loop ends.
     Event<> OnQuit;
 
+public slots:
+    /// Shows the window to the player, who may have minimised it. Other programs may call it, too.
+    Q_SCRIPTABLE void BringToFront();
+
 protected:
     void exposeEvent(QExposeEvent* event) override;
 
 private:
-    void FollowApplicationState();
+    void PauseUnlessSeen();
     void ResumeFrames();
     void BeginFrame();
     void SettleLayout();
@@ -65,6 +70,10 @@ private:
     bool m_IsDrawing = false;
     /// False until the last frame is being drawn. A drawing that Qt had begun by itself may end before.
     bool m_IsInPicture = false;
+    bool m_IsPlayerAway = false;
+    /// Runs while the window is hidden, but may be back in a moment.
+    QTimer m_Hiding;
+    bool m_IsHidden = false;
     bool m_IsPaused = false;
 };
 

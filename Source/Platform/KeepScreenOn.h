@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// Keeps a phone from going to sleep while the client is in the foreground. Does nothing on a desktop.
-void KeepScreenOn();
+/// While it is on, the screen doesn't go dark although nobody touches it.
+void KeepScreenOn(bool isOn);
 
 }

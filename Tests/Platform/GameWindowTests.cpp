@@ -134,6 +134,26 @@ TEST_F(GameWindowTest, StandsStillWhilePaused)
     EXPECT_THAT(calls, ElementsAre("pause", "resume"));
 }
 
+TEST_F(GameWindowTest, PausesOnceItStaysHidden)
+{
+    std::vector<std::string> calls;
+    m_Window.OnPause.Add([&] { calls.push_back("pause"); });
+    m_Window.OnResume.Add([&] { calls.push_back("resume"); });
+    ASSERT_TRUE(WaitForFrames(1));
+
+    m_Window.hide();
+    ASSERT_TRUE(WaitFor([&] { return !m_Window.isExposed(); }));
+    m_Window.show();
+    ASSERT_TRUE(WaitForFrames(2));
+    EXPECT_THAT(calls, ElementsAre()) << "a busy desktop hides a window for a moment";
+
+    m_Window.hide();
+    ASSERT_TRUE(WaitFor([&] { return !calls.empty(); }));
+    m_Window.show();
+    EXPECT_TRUE(WaitForFrames(2));
+    EXPECT_THAT(calls, ElementsAre("pause", "resume"));
+}
+
 TEST_F(GameWindowTest, ShowsItsSceneAndSavesAPicture)
 {
     OpenScene("Rectangle { color: '#204060' }");

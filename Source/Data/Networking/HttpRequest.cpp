@@ -9,6 +9,7 @@
 #include "InBackground.h"
 #include "Networking/HttpLog.h"
 #include "Networking/IdempotencyKeys.h"
+#include "Networking/Network.h"
 #include "Networking/Sentrel.h"
 #include "Settings/GlobalData.h"
 #include "Storage/WholeFile.h"
@@ -28,10 +29,6 @@ struct Networks
 {
     Networks()
     {
-        // If Qt followed redirects itself, it would send the player's token to the new address too, and would
-        // request a moved file twice.
-        for (QNetworkAccessManager* const network : {&Servers, &Background, &Media})
-            network->setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
         Background.moveToThread(&m_BackgroundThread);
         m_BackgroundThread.start();
     }
@@ -41,30 +38,17 @@ struct Networks
         m_BackgroundThread.wait();
     }
 
-    QNetworkAccessManager Servers;
+    Network Servers;
     /// Many requests go out here at once. It has a thread of its own, so that they take no time from the
     /// frames.
-    QNetworkAccessManager Background;
-    QNetworkAccessManager Media;
+    Network Background;
+    Network Media;
 
 private:
     QThread m_BackgroundThread;
 };
 
 static std::optional<Networks> s_Networks;
-
-// While the phone slept, servers may have closed connections without its notice. A request on such a
-// connection would fail.
-static void ForgetIdleConnections()
-{
-    for (QNetworkAccessManager* const network :
-         {&s_Networks->Servers, &s_Networks->Background, &s_Networks->Media}) {
-        const auto forget = [network] {
-            if (!network->findChild<QNetworkReply*>()) network->clearConnectionCache();
-        };
-        QMetaObject::invokeMethod(network, forget);
-    }
-}
 
 void HttpRequest::Init()
 {
@@ -73,8 +57,15 @@ void HttpRequest::Init()
     UserAgent = QStringLiteral("OlvexApp/%1 (%2)").arg(Device::AppVersion(), Device::OperatingSystem());
 
     s_Networks.emplace();
-    App::OnResume.AddOnce(&ForgetIdleConnections);
+    // While the device slept, servers may have closed connections without its notice.
+    App::OnResume.AddOnce(&HttpRequest::RenewConnections);
     qAddPostRoutine([] { s_Networks.reset(); });
+}
+
+void HttpRequest::RenewConnections()
+{
+    for (Network* const network : {&s_Networks->Servers, &s_Networks->Background, &s_Networks->Media})
+        QMetaObject::invokeMethod(network, [=] { network->RenewConnections(); });
 }
 
 static QNetworkRequest Head(const QString& url)
@@ -210,7 +201,7 @@ std::shared_ptr<QNetworkReply> HttpRequest::Stream(const QString& url, qint64 mo
     for (const auto& [name, value] : headers) head.setRawHeader(name.toLatin1(), value.toLatin1());
     head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
     head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
-    const QPointer<QNetworkReply> reply = s_Networks->Media.get(head);
+    const QPointer<QNetworkReply> reply = s_Networks->Media.Manager().get(head);
     reply->setReadBufferSize(mostUnread);
     const auto letGo = [reply](QNetworkReply*) {
         if (!reply) return;

@@ -38,6 +38,9 @@ public:
     /// returned in a frame.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
                                     QString logTag = {}, bool isInBackground = false);
+    /// A request on a connection that has broken without notice would wait for long. Call it when that may
+    /// have happened: further requests get new connections.
+    static void RenewConnections();
     /// Aborts all requests in the background, also those that still wait for a connection. Their callers get
     /// a connection error.
     static void AbortBackgroundCalls();

@@ -1,5 +1,7 @@
 #include "Networking/WebRequest.h"
 
+#include "Networking/Network.h"
+
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -73,8 +75,8 @@ WebAnswer WebAnswer::Of(QNetworkReply& reply, qint64 bytesRead)
 }
 
 /// Runs on the thread of `network`. The answer is delivered to the main thread.
-static void Exchange(const WebRequest& request, QNetworkAccessManager& network,
-                     std::chrono::milliseconds timeout, const TaskSource<WebAnswer>& answer)
+static void Exchange(const WebRequest& request, Network& network, std::chrono::milliseconds timeout,
+                     const TaskSource<WebAnswer>& answer)
 {
     QNetworkRequest head = request.Head;
     head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
@@ -84,7 +86,7 @@ static void Exchange(const WebRequest& request, QNetworkAccessManager& network,
     head.setAttribute(QNetworkRequest::AutoDeleteReplyOnFinishAttribute, true);
 
     auto* const body = new OneWayBody(request.Body);
-    QNetworkReply* const reply = network.sendCustomRequest(head, request.Method, body);
+    QNetworkReply* const reply = network.Manager().sendCustomRequest(head, request.Method, body);
     body->setParent(reply);
     // Qt's own time-out starts again with every byte.
     QTimer::singleShot(timeout, reply, &QNetworkReply::abort);
@@ -95,7 +97,7 @@ static void Exchange(const WebRequest& request, QNetworkAccessManager& network,
     });
 }
 
-Task<WebAnswer> WebRequest::Send(QNetworkAccessManager& network, std::chrono::milliseconds timeout) const
+Task<WebAnswer> WebRequest::Send(Network& network, std::chrono::milliseconds timeout) const
 {
     const TaskSource<WebAnswer> answer;
     QMetaObject::invokeMethod(

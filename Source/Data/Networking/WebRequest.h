@@ -7,10 +7,11 @@
 
 #include <chrono>
 
-class QNetworkAccessManager;
 class QNetworkReply;
 
 namespace OlvexApp {
+
+class Network;
 
 /// The result of one request.
 struct WebAnswer
@@ -34,7 +35,7 @@ struct WebRequest
     QByteArray Body;
 
     /// The request is never sent twice, and the whole answer must come within `timeout`.
-    Task<WebAnswer> Send(QNetworkAccessManager& network, std::chrono::milliseconds timeout) const;
+    Task<WebAnswer> Send(Network& network, std::chrono::milliseconds timeout) const;
 };
 
 }

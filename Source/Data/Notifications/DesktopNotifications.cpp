@@ -2,25 +2,36 @@
 
 #include "Log.h"
 
+#include <QDBusArgument>
 #include <QDBusConnection>
 #include <QDBusMessage>
-#include <QDBusPendingCall>
+#include <QDBusPendingCallWatcher>
+#include <QDBusPendingReply>
 #include <QGuiApplication>
+#include <QIcon>
+#include <QImage>
 
 namespace OlvexApp {
 
+static const QString Service = QStringLiteral("org.freedesktop.Notifications");
+static const QString Path = QStringLiteral("/org/freedesktop/Notifications");
+/// The desktop's name for a click on the notification itself.
+static const QString ClickAction = QStringLiteral("default");
+
 DesktopNotifications::DesktopNotifications()
 {
+    QDBusConnection::sessionBus().connect(Service, Path, Service, QStringLiteral("ActionInvoked"), this,
+                                          SLOT(OnActionInvoked(uint, QString)));
     m_Watch.setInterval(std::chrono::seconds(10));
     m_Watch.callOnTimeout([this] { ShowWhatIsDue(); });
 }
 
 void DesktopNotifications::ScheduleLocalNotification(const QString& id, const QString& title,
-                                                     const QString& text, const QString&,
+                                                     const QString& text, const QString& data,
                                                      const QDateTime& fireTime)
 {
     if (fireTime <= QDateTime::currentDateTime()) return;
-    m_Scheduled.push_back({id, title, text, fireTime});
+    m_Scheduled.push_back({id, title, text, data, fireTime});
     m_Watch.start();
 }
 
@@ -40,16 +51,46 @@ void DesktopNotifications::LogScheduledNotificationStatus()
                    .arg(QString::number(lines.size()), lines.join(u'\n')));
 }
 
-static void Show(const QString& title, const QString& text)
+/// A picture as the notification service reads it.
+static QVariant ToImageData(const QImage& picture)
 {
-    const QString service = QStringLiteral("org.freedesktop.Notifications");
-    QDBusMessage call = QDBusMessage::createMethodCall(
-        service, QStringLiteral("/org/freedesktop/Notifications"), service, QStringLiteral("Notify"));
+    const QImage image = picture.convertToFormat(QImage::Format_RGBA8888);
+    constexpr bool HasAlpha = true;
+    constexpr int BitsPerChannel = 8, Channels = 4;
+    QDBusArgument data;
+    data.beginStructure();
+    data << image.width() << image.height() << int(image.bytesPerLine()) << HasAlpha << BitsPerChannel
+         << Channels
+         << QByteArray::fromRawData(reinterpret_cast<const char*>(image.constBits()), image.sizeInBytes());
+    data.endStructure();
+    return QVariant::fromValue(data);
+}
+
+void DesktopNotifications::Show(const Reminder& reminder)
+{
+    QDBusMessage call = QDBusMessage::createMethodCall(Service, Path, Service, QStringLiteral("Notify"));
     constexpr uint ReplacesNone = 0;
     constexpr int UsualTime = -1;
-    call << QGuiApplication::applicationDisplayName() << ReplacesNone << QString() << title << text
-         << QStringList() << QVariantMap() << UsualTime;
-    QDBusConnection::sessionBus().asyncCall(call);
+    const QStringList actions{ClickAction, {}};
+    const QVariantMap hints{
+        {QStringLiteral("image-data"), ToImageData(QGuiApplication::windowIcon().pixmap(128).toImage())}};
+    call << QGuiApplication::applicationDisplayName() << ReplacesNone << QString() << reminder.Title
+         << reminder.Text << actions << hints << UsualTime;
+    auto* const answer = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(call), this);
+    connect(answer, &QDBusPendingCallWatcher::finished, this, [=, this, data = reminder.Data] {
+        const QDBusPendingReply<uint> number = *answer;
+        if (number.isValid()) m_ShownData[number.value()] = data;
+        answer->deleteLater();
+    });
+}
+
+void DesktopNotifications::OnActionInvoked(uint notification, const QString& action)
+{
+    // The service tells all programs of every click.
+    const auto data = m_ShownData.find(notification);
+    if (data == m_ShownData.end() || action != ClickAction) return;
+    m_ClickedData = data->second;
+    OnOpened.RaiseEach();
 }
 
 void DesktopNotifications::ShowWhatIsDue()
@@ -57,7 +98,7 @@ void DesktopNotifications::ShowWhatIsDue()
     const QDateTime now = QDateTime::currentDateTime();
     std::erase_if(m_Scheduled, [&](const Reminder& reminder) {
         const bool isDue = reminder.Time <= now;
-        if (isDue) Show(reminder.Title, reminder.Text);
+        if (isDue) Show(reminder);
         return isDue;
     });
 }

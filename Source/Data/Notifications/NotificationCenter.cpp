@@ -34,8 +34,8 @@ NotificationCenter::NotificationCenter(std::unique_ptr<INotificationCenter> cent
     : m_Center(std::move(center))
 {
     m_Center->Prepare();
-    const QStringList data = GetLastNotificationData().split('=');
-    if (data.size() == 2 && data.front().startsWith(EventMark)) Analytics::DesignEvent(data.back());
+    ReportOpening();
+    m_Center->OnOpened.Add({this, &NotificationCenter::OnOpened});
     CancelAllScheduledNotifications();
 
     if (IPushMessaging* const push = IPushMessaging::Current) {
@@ -78,6 +78,18 @@ void NotificationCenter::PushMessageReceived(const OrderedMap<QString, QString>&
 }
 
 // Reminders
+
+void NotificationCenter::ReportOpening()
+{
+    const QStringList data = GetLastNotificationData().split('=');
+    if (data.size() == 2 && data.front().startsWith(EventMark)) Analytics::DesignEvent(data.back());
+}
+
+void NotificationCenter::OnOpened()
+{
+    ReportOpening();
+    App::BringToFront();
+}
 
 void NotificationCenter::OnPause()
 {

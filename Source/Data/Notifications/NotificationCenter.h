@@ -47,10 +47,12 @@ public:
     /// Schedules the reminders that the server has chosen for the current player.
     void ScheduleReminders(const QDateTime& now, DateTime serverTime);
     void CancelAllScheduledNotifications() { m_Center->CancelAllScheduledNotifications(); }
-    /// The data of the reminder that has opened the game, or an empty string.
+    /// The data of the reminder that has opened the game, or brought it back, or an empty string.
     QString GetLastNotificationData() const { return m_Center->GetLastNotificationData(); }
 
 private:
+    void ReportOpening();
+    void OnOpened();
     void OnPause();
     void OnRedeemSucceed(const RedeemSucceedEvent&);
     void PushTokenReceived(const QString& token);

@@ -3,6 +3,7 @@
 #include "Account/UserSession.h"
 #include "FrameWait.h"
 #include "Json.h"
+#include "Networking/HttpRequest.h"
 
 namespace OlvexApp {
 
@@ -86,7 +87,12 @@ void HubConnection::Beat()
         m_Socket->Send(ToJson(HubRecord{.Type = HubRecordType::Ping}, HubRecordJson));
 }
 
-void HubConnection::Lose(const QString& reason) { LetGo(EState::Reconnecting, reason); }
+void HubConnection::Lose(const QString& reason)
+{
+    // After a change of the network, all connections are dead.
+    HttpRequest::RenewConnections();
+    LetGo(EState::Reconnecting, reason);
+}
 
 void HubConnection::LetGo(EState next, const QString& reason)
 {

@@ -1,6 +1,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "ApplicationPaths.h"
+#include "DyingConnections.h"
 #include "Networking/HttpLog.h"
 #include "Networking/RemoteAddress.h"
 #include "Preferences.h"
@@ -201,6 +202,20 @@ TEST_F(HttpRequestTest, KeepsACallOnItsWayWhenThePlayerReturns)
     EXPECT_EQ(ResultOf(answer), R"({"status":0})");
     App::OnResume.RaiseEach();
     EXPECT_EQ(ResultOf(Ask()), R"({"status":0})");
+}
+
+TEST_F(HttpRequestTest, AsksOnNewConnectionsAfterAnAbsence)
+{
+    const DyingConnections server;
+    const auto ask = [&] { return HttpRequest::Request("GET", server.Address()); };
+    const Task<QByteArray> first = ask(), second = ask();
+    WaitUntil([&] { return first.IsDone() && second.IsDone(); });
+    const Task<QByteArray> unanswered = ask();
+    WaitUntil([&] { return server.Requests() == 3; });
+
+    App::OnResume.RaiseEach();
+    EXPECT_EQ(ResultOf(ask()), "OK");
+    EXPECT_FALSE(unanswered.IsDone());
 }
 
 TEST(HttpLogTest, HidesWhatSignsAPlayerIn)

@@ -168,6 +168,14 @@ TEST_F(NotificationCenterTest, ReportsWhichReminderOpenedTheGame)
          {"AnalyticEvent=Opened:First", "AnalyticEvent=Opened=Second", "redeem-card-d1"})
         NotificationCenter(std::make_unique<Device>(Reminders, data));
     EXPECT_THAT(analytics->Lines().sliced(start), ElementsAre("event Opened:First"));
+
+    auto device = std::make_unique<Device>(Reminders, "AnalyticEvent=Opened:Third");
+    const Event<>& isClicked = device->OnOpened;
+    const NotificationCenter center(std::move(device));
+    StartedApp::Window().setWindowState(Qt::WindowMinimized);
+    isClicked.Raise();
+    EXPECT_EQ(analytics->Lines().sliced(start + 2), QStringList("event Opened:Third"));
+    EXPECT_EQ(StartedApp::Window().windowStates(), Qt::WindowNoState);
 }
 
 namespace {

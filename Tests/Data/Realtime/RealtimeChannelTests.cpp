@@ -1,4 +1,5 @@
 #include "APITrace.h"
+#include "DyingConnections.h"
 #include "EventHub.h"
 #include "HubTest.h"
 #include "LogLines.h"
@@ -114,6 +115,16 @@ TEST_F(RealtimeChannelTest, ComesBackToAHubThatFellSilent)
 
     Push(1);
     WaitUntil([&] { return !Channel.Heard.empty(); });
+}
+
+TEST_F(RealtimeChannelTest, ExpectsNoAnswerOnOldConnectionsOnceTheHubIsLost)
+{
+    Connect();
+    const DyingConnections server;
+    EXPECT_EQ(ResultOf(HttpRequest::Request("GET", server.Address())), "OK");
+    Server.SilenceHub(MatchmakingHub);
+    WaitFor(EState::Reconnecting);
+    EXPECT_EQ(ResultOf(HttpRequest::Request("GET", server.Address())), "OK");
 }
 
 TEST_F(RealtimeChannelTest, TriesAgainForAsLongAsTheServerIsAway)

@@ -1,0 +1,54 @@
+#include "DesktopSession.h"
+
+#include <QDBusConnection>
+#include <QDBusMessage>
+#include <QDBusPendingCallWatcher>
+#include <QDBusPendingReply>
+#include <QGuiApplication>
+
+namespace OlvexApp {
+
+static const QString SleepService = QStringLiteral("org.freedesktop.login1");
+static const QString SleepPath = QStringLiteral("/org/freedesktop/login1");
+static const QString SleepInterface = QStringLiteral("org.freedesktop.login1.Manager");
+
+DesktopSession::DesktopSession()
+{
+    for (const char* const desktop : {"freedesktop", "gnome", "cinnamon", "mate", "xfce"})
+        QDBusConnection::sessionBus().connect({}, {}, QStringLiteral("org.%1.ScreenSaver").arg(desktop),
+                                              QStringLiteral("ActiveChanged"), this, SLOT(FollowLock(bool)));
+    QDBusConnection::systemBus().connect(SleepService, SleepPath, SleepInterface,
+                                         QStringLiteral("PrepareForSleep"), this, SLOT(FollowSleep(bool)));
+    DelaySleep();
+}
+
+void DesktopSession::FollowLock(bool isLocked)
+{
+    m_IsLocked = isLocked;
+    emit playerLeft(m_IsLocked || m_IsAsleep);
+}
+
+void DesktopSession::FollowSleep(bool isAsleep)
+{
+    m_IsAsleep = isAsleep;
+    emit playerLeft(m_IsLocked || m_IsAsleep);
+    if (isAsleep)
+        m_SleepDelay = {};
+    else
+        DelaySleep();
+}
+
+void DesktopSession::DelaySleep()
+{
+    QDBusMessage call =
+        QDBusMessage::createMethodCall(SleepService, SleepPath, SleepInterface, QStringLiteral("Inhibit"));
+    call << QStringLiteral("sleep") << QGuiApplication::applicationDisplayName()
+         << QStringLiteral("The game pauses first") << QStringLiteral("delay");
+    auto* const answer = new QDBusPendingCallWatcher(QDBusConnection::systemBus().asyncCall(call), this);
+    connect(answer, &QDBusPendingCallWatcher::finished, this, [=, this] {
+        m_SleepDelay = QDBusPendingReply<QDBusUnixFileDescriptor>(*answer).value();
+        answer->deleteLater();
+    });
+}
+
+}
