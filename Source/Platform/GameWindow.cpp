@@ -85,6 +85,15 @@ void GameWindow::SavePicture(const QString& file)
     throw InvalidOperationException(QStringLiteral("The picture '%1' cannot be written.").arg(file));
 }
 
+bool GameWindow::event(QEvent* event)
+{
+    // Some lock screens crash, and never report that the player is back.
+    const QEvent::Type type = event->type();
+    if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin || type == QEvent::KeyPress)
+        SetPlayerAway(false);
+    return QQuickWindow::event(event);
+}
+
 void GameWindow::exposeEvent(QExposeEvent* event)
 {
     QQuickWindow::exposeEvent(event);

@@ -47,6 +47,7 @@ public slots:
     Q_SCRIPTABLE void BringToFront();
 
 protected:
+    bool event(QEvent* event) override;
     void exposeEvent(QExposeEvent* event) override;
 
 private:

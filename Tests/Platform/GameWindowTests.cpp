@@ -154,6 +154,18 @@ TEST_F(GameWindowTest, PausesOnceItStaysHidden)
     EXPECT_THAT(calls, ElementsAre("pause", "resume"));
 }
 
+TEST_F(GameWindowTest, GoesOnWhenAPlayerWhoWasAwayPressesAKey)
+{
+    ASSERT_TRUE(WaitForFrames(1));
+    m_Window.SetPlayerAway(true);
+    bool isPaused = true;
+    m_Window.OnResume.Add([&] { isPaused = false; });
+    QKeyEvent key(QEvent::KeyPress, Qt::Key_Space, {});
+    QCoreApplication::sendEvent(&m_Window, &key);
+    EXPECT_FALSE(isPaused);
+    EXPECT_TRUE(WaitForFrames(2));
+}
+
 TEST_F(GameWindowTest, ShowsItsSceneAndSavesAPicture)
 {
     OpenScene("Rectangle { color: '#204060' }");
