@@ -34,10 +34,9 @@ void GalleryBookmark::Listen(Handler<GalleryBookmark*> clickHandler)
     emit changed();
 }
 
-/// The total comes first: Persian readers read from the right, so they see it last.
 void GalleryBookmark::UpdateStates(int userCards, int totalCards)
 {
-    m_CardCount = QStringLiteral("%1/%2").arg(totalCards).arg(userCards);
+    m_CardCount = QStringLiteral("%1/%2").arg(userCards).arg(totalCards);
     emit changed();
 }
 
