@@ -141,6 +141,7 @@ TEST_F(ScriptedMatchTest, TheIntroStandsStillWhileTheBoardPlaysOn)
     const auto intro = [] { return Popup<BattleIntroPopup>(); };
     const auto players = intro()->property("players").toList();
     EXPECT_TRUE(players.at(0).toMap()["hasCard"].toBool() && players.at(1).toMap()["hasCard"].toBool());
+    EXPECT_NE(players.at(0).toMap()["avatar"], players.at(1).toMap()["avatar"]);
     PlayFor(8);
     EXPECT_NEAR(intro()->Progress(), 0.5, 0.02);
     EXPECT_EQ(BattlePlayer::Board().UI->Self->EnergyValue(), 3);

@@ -46,7 +46,10 @@ BattleReconnectDto InitStateBattleTutStep::MakeState() const
         state.IsMine = true;
         state.PlayerName = name;
         state.Trophy = trophy;
-        if (player->ActiveAvatar) state.Avatar = player->ActiveAvatar->Name;
+        // The opponent gets the first face that isn't the player's own.
+        const auto isOwn = [&](const auto& avatar) { return avatar == player->ActiveAvatar; };
+        const auto avatar = std::ranges::find(player->Avatars, self, isOwn);
+        if (avatar != player->Avatars.end()) state.Avatar = (*avatar)->Name;
         state.RoundSeed = 1234;
         state.PlayerCardSetsReconnectDto.HandCards.Capacity = 5;
         return state;
