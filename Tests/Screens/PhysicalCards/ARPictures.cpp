@@ -31,6 +31,13 @@ TEST_P(PictureTest, LivingCards)
     WaitUntil([] { return ARRoot::Instance()->IsActive(); });
     Draw("ar-waiting");
 
+    // Before any card is scanned, the footballer of the selfie raises his thumb.
+    ARRoot::Instance()->SetSessionMode(ARRoot::EMode::Selfie);
+    StepFor(1);
+    Draw("ar-selfie");
+    ARRoot::Instance()->SetSessionMode(ARRoot::EMode::CardScan);
+    StepFor(1);
+
     const struct
     {
         const char* Name;
@@ -52,9 +59,6 @@ TEST_P(PictureTest, LivingCards)
         WaitUntil(isSeen);
         Draw(QStringLiteral("ar-%1").arg(name));
     }
-    ARRoot::Instance()->SetSessionMode(ARRoot::EMode::Selfie);
-    StepFor(1);
-    Draw("ar-selfie");
 }
 
 }

@@ -48,8 +48,9 @@ ARRoot {
     PictureSlot {
         id: selfie
         visible: false
-        anchors { bottom: parent.bottom; right: parent.right; rightMargin: -0.04 * parent.width }
-        width: 0.66 * parent.width
+        // His raised thumb is beside the shutter.
+        anchors { bottom: parent.bottom; left: parent.horizontalCenter; leftMargin: shutter.width / 2 + Style.gap - 0.12 * width }
+        width: 0.59 * parent.width
         height: 1.4 * width
         fillMode: Image.PreserveAspectFit
         fallbackSource: "qrc:/Assets/Pictures/Viewer/host.png"
