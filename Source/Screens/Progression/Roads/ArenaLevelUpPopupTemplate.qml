@@ -132,7 +132,7 @@ ArenaLevelUpPopup {
     // The way through the arena
     Item {
         id: way
-        anchors { horizontalCenter: parent.horizontalCenter; top: stage.bottom; topMargin: Style.space }
+        anchors { horizontalCenter: parent.horizontalCenter; top: stage.bottom }
         width: 820
         height: 150
 
@@ -168,21 +168,10 @@ ArenaLevelUpPopup {
                 color: Style.green
             }
         }
-        // On small screens the crowd is behind it.
-        Rectangle {
+        RaisedBoosts {
             anchors.horizontalCenter: parent.horizontalCenter
-            width: level.width + 2 * Style.space
-            height: 84
-            radius: height / 2
-            color: Style.well
-            border { width: Style.hairline; color: Style.panelEdge }
-            RtlText {
-                id: level
-                anchors.centerIn: parent
-                text: popup.levelName
-                color: Style.text
-                font { family: Style.titleFont; pixelSize: 52 }
-            }
+            titleIds: ["lbl_battle_reward", "lbl_club_fund"]
+            levelName: popup.levelName
         }
     }
     ResourceGatherEffect { id: gather }

@@ -14,13 +14,6 @@ RoadLevelRewardBoostInfo {
 
     height: lines.height + 2 * Style.gap
 
-    component Caption: BodyText {
-        lineHeight: 1
-        wrapMode: Text.NoWrap
-        color: Style.quietText
-        font.pixelSize: Style.smallSize
-    }
-
     Rectangle {
         anchors.fill: parent
         radius: Style.radius
@@ -32,13 +25,7 @@ RoadLevelRewardBoostInfo {
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.gap }
         spacing: 4
 
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            layoutDirection: Qt.RightToLeft
-            spacing: Style.gap
-            Caption { TextTranslator { textId: box.titleId } }
-            Caption { color: Style.text; text: box.levelName }
-        }
+        BoostName { anchors.horizontalCenter: parent.horizontalCenter; titleId: box.titleId; levelName: box.levelName }
         // The icons stand below each other.
         Column {
             anchors.horizontalCenter: parent.horizontalCenter

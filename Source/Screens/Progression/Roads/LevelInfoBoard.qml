@@ -15,10 +15,11 @@ PopupColumn {
     hasCloseButton: false
     closesBeside: true
 
+    component Box: BoostBox { width: parent.width; levelName: board.popup.levelName }
+
     TitleText { width: parent.width; text: board.popup.name }
-    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: board.popup.levelName }
-    BoostBox { id: battle; width: parent.width; titleId: "lbl_battle_reward"; textId: "battle_reward_value" }
-    BoostBox { id: club; width: parent.width; titleId: "lbl_club_fund"; textId: "club_fund_value" }
+    Box { id: battle; titleId: "lbl_battle_reward"; textId: "battle_reward_value" }
+    Box { id: club; titleId: "lbl_club_fund"; textId: "club_fund_value" }
     Row {
         visible: board.checkpoint
         layoutDirection: Qt.RightToLeft

@@ -62,12 +62,10 @@ VipLevelUpPopup {
             font.pixelSize: 170
         }
     }
-    BodyText {
+    RaisedBoosts {
         anchors { horizontalCenter: parent.horizontalCenter; top: crown.bottom; topMargin: Style.margin }
-        text: popup.levelName
-        style: Text.Outline
-        styleColor: Style.vipDusk
-        font.pixelSize: Style.buttonSize
+        titleIds: ["lbl_battle_reward", "lbl_daily_reward", "lbl_club_fund"]
+        levelName: popup.levelName
     }
     TextButton {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.section }
