@@ -95,7 +95,13 @@ void PointerItem::touchUngrabEvent()
     if (isVisible() && isEnabled()) Press::Cancel(this);
 }
 
-// An item without a `Below` takes the event, so the wheel doesn't scroll the items behind it.
-void PointerItem::wheelEvent(QWheelEvent* event) { event->setAccepted(!PassesOn && !Below()); }
+// An item without a `Below` takes the event, so the wheel doesn't scroll the items behind it. All others
+// leave it to what Qt finds behind them. That doesn't include a `Below` that ends before this place.
+void PointerItem::wheelEvent(QWheelEvent* event)
+{
+    PointerItem* const below = PassesOn ? nullptr : Below();
+    const bool isBeside = below && !below->contains(below->mapFromScene(event->scenePosition()));
+    isBeside ? below->wheelEvent(event) : event->setAccepted(!PassesOn && !below);
+}
 
 }

@@ -1,5 +1,6 @@
 #include "Layout/MiscHelper.h"
 #include "Layout/ScrollRectHelper.h"
+#include "Wheel.h"
 #include "WidgetTest.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/InputField.h"
@@ -35,6 +36,7 @@ protected:
             }
         })");
     BaseButton* Row = FindComponent<BaseButton>(View);
+    Wheel MouseWheel{Window};
 };
 
 TEST_F(ScrollViewTest, FollowsTheFingerAndGlidesOn)
@@ -147,14 +149,76 @@ TEST_F(ScrollViewTest, SharesTheFingerWithTheViewsAroundIt)
 TEST_F(ScrollViewTest, FollowsTheWheelUnlessItIsCovered)
 {
     const auto turn = [this](int angle) {
-        QWheelEvent event({250, 250}, {250, 250}, {}, {0, angle}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-        QCoreApplication::sendEvent(&Window, &event);
+        MouseWheel.Turn({250, 250}, {0, angle});
         return -View->Content()->y();
     };
     EXPECT_EQ(turn(-120), 120);
     EXPECT_EQ(turn(240), 0);
     MakeWidget("PointerItem { width: 500; height: 500 }");
     EXPECT_EQ(turn(-120), 0);
+}
+
+TEST_F(ScrollViewTest, FollowsTheWheelSidewaysIfNothingElseGoesUpAndDown)
+{
+    auto* const page = MakeWidget<ScrollView>(R"(
+        ScrollView {
+            width: 700; height: 500
+            Item {
+                width: 700; height: 5000
+                ScrollView { id: strip; width: 500; height: 500; Row { Item { width: 5000; height: 500 } } }
+                PointerItem { parent: strip; width: 700; height: 500 }
+            }
+        })");
+    auto* const strip = FindComponent<ScrollView>(page->Content());
+    const struct
+    {
+        bool PageScrolls;
+        Qt::LayoutDirection Direction;
+        QPoint Angle;
+        QPointF Gone;
+    } cases[]{{true, Qt::LeftToRight, {0, -120}, {0, 120}},
+              {true, Qt::LeftToRight, {-120, 20}, {120, 0}},
+              {false, Qt::LeftToRight, {0, -120}, {120, 0}},
+              {false, Qt::RightToLeft, {0, -120}, {-120, 0}},
+              {false, Qt::RightToLeft, {-120, 0}, {120, 0}}};
+    for (const double place : {250, 600}) {
+        for (const auto& [pageScrolls, direction, angle, gone] : cases) {
+            page->SetVertical(pageScrolls);
+            page->SetVerticalPosition(1);
+            strip->Content()->setProperty("layoutDirection", direction);
+            strip->Content()->setX(-1000);
+            MouseWheel.Turn({place, 250}, angle);
+            EXPECT_EQ(QPointF(-1000 - strip->Content()->x(), -page->Content()->y()), gone)
+                << place << ": " << pageScrolls << direction << ' ' << angle.x() << ' ' << angle.y();
+        }
+    }
+}
+
+TEST_F(ScrollViewTest, TurnsOnePageForEachGesture)
+{
+    auto* const pages = MakeWidget<ScrollView>(
+        "ScrollView { width: 500; height: 500; glides: false; Item { width: 1500; height: 500 } }");
+    std::vector<int> turns;
+    pages->OnPageTurn.Add([&](int way) { turns.push_back(way); });
+    const struct
+    {
+        const char* Name;
+        std::vector<QPoint> Angles;
+        int Rest;
+        std::vector<int> Turns;
+    } cases[]{
+        {"notches of a mouse wheel", {{0, -120}, {0, -120}, {0, 120}}, 300, {1, 1, -1}},
+        {"a notch of a finer wheel", std::vector<QPoint>(8, {0, -15}), 20, {1}},
+        {"a touchpad with momentum", std::vector<QPoint>(200, {40, 10}), 10, {-1}},
+        {"two fingers that rest on a touchpad", {{10, 0}, {-15, 5}, {5, 5}}, 10, {}},
+    };
+    for (const auto& [name, angles, rest, expected] : cases) {
+        turns.clear();
+        MouseWheel.Turn({250, 250}, {}, 1000);
+        for (const QPoint angle : angles) MouseWheel.Turn({250, 250}, angle, rest);
+        EXPECT_EQ(turns, expected) << name;
+    }
+    EXPECT_EQ(pages->HorizontalPosition(), 0) << "its owner turns the page";
 }
 
 TEST_F(ScrollViewTest, BringsAnItemIntoSight)

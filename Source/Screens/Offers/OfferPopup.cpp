@@ -24,6 +24,7 @@ void OfferPopup::OnCreated()
     m_DragEventTrigger->OnBeginDrag.Add({this, &OfferPopup::OnDragBegin});
     m_DragEventTrigger->OnDrag.Add({this, &OfferPopup::OnDrag});
     m_DragEventTrigger->OnEndDrag.Add({this, &OfferPopup::OnDragEnd});
+    m_ScrollView->OnPageTurn.Add({this, [this](int way) { GotToItem(m_ActiveIndex + way); }});
     m_NextButton->OnClick.Add({this, [this](BaseButton*) { GotToItem(m_ActiveIndex + 1); }});
     m_PrevButton->OnClick.Add({this, [this](BaseButton*) { GotToItem(m_ActiveIndex - 1); }});
 }

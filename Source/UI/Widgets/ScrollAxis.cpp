@@ -2,7 +2,6 @@
 
 #include "IdleDetector.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace OlvexApp {

@@ -3,6 +3,8 @@
 #include <QPointer>
 #include <QQuickItem>
 
+#include <algorithm>
+
 namespace OlvexApp {
 
 /// One axis of a `ScrollView`: where its content is, and how it moves on when no finger holds it.
@@ -30,6 +32,8 @@ public:
 
     /// Moves the content there at once, and ends all movement.
     void StopAt(double place);
+    /// The same, but not beyond the ends.
+    void MoveBy(double way) { StopAt(std::clamp(Place() + way, 0.0, Length())); }
     void Stop() { m_Speed = m_Pulled = 0; }
     /// Ends all movement. Content that is beyond an end returns at once.
     void Settle();

@@ -48,6 +48,14 @@ static const ScrollView* ViewAround(const QQuickItem* item)
     return static_cast<const ScrollView*>(parent);
 }
 
+template <class Condition>
+static bool IsAnyAround(const ScrollView* view, Condition isWanted)
+{
+    while ((view = ViewAround(view)))
+        if (std::invoke(isWanted, view)) return true;
+    return false;
+}
+
 bool ScrollView::GoesAlong(const Finger& finger) const
 {
     const QPointF way = WayIn(this, finger.PressPosition, finger.Position);
@@ -63,9 +71,7 @@ bool ScrollView::IsDrag(const Finger& finger) const
     const double x = std::abs(way.x()), y = std::abs(way.y());
     const bool isAslant = 2 * std::min(x, y) >= std::max(x, y);
     if (!isAslant || !(x > y ? m_Y : m_X).CanScroll()) return false;
-    const ScrollView* view = ViewAround(this);
-    while (view && !view->GoesAlong(finger)) view = ViewAround(view);
-    return !view;
+    return !IsAnyAround(this, [&](const ScrollView* view) { return view->GoesAlong(finger); });
 }
 
 bool ScrollView::OnDragBegan(const Finger& finger)
@@ -124,10 +130,35 @@ bool ScrollView::childMouseEventFilter(QQuickItem* item, QEvent* event)
     return false;
 }
 
+/// What scrolls only sideways also follows a wheel that turns up and down, unless a view around it does.
 void ScrollView::wheelEvent(QWheelEvent* event)
 {
-    if (!m_Y.CanScroll()) return PointerItem::wheelEvent(event);
-    m_Y.StopAt(std::clamp(m_Y.Place() - event->angleDelta().y(), 0.0, m_Y.Length()));
+    constexpr int RestTime = 150;
+    if (event->timestamp() - m_Wheel.LastTime > RestTime) m_Wheel = {};
+    m_Wheel.LastTime = event->timestamp();
+    m_Wheel.Way += event->angleDelta();
+
+    const bool isSideways = std::abs(m_Wheel.Way.x()) > std::abs(m_Wheel.Way.y());
+    if (!isSideways && m_Y.CanScroll()) return m_Y.MoveBy(-event->angleDelta().y());
+    const bool isForOther = !isSideways && IsAnyAround(this, &ScrollView::CanScrollVertically);
+    if (!m_X.CanScroll() || isForOther) return PointerItem::wheelEvent(event);
+
+    // Down leads on: to the left if the content begins at the right.
+    const auto direction = Content()->property("layoutDirection").value<Qt::LayoutDirection>();
+    const auto toRight = [=](QPoint way) {
+        return isSideways ? -way.x() : direction == Qt::RightToLeft ? way.y() : -way.y();
+    };
+    OnPageTurn.IsEmpty() ? m_X.MoveBy(toRight(event->angleDelta())) : TurnPage(toRight(m_Wheel.Way));
+}
+
+/// A touchpad reports much more than a notch of a wheel, also after the fingers have left it. So a gesture
+/// turns one page, however long it is.
+void ScrollView::TurnPage(int way)
+{
+    constexpr int Notch = 120;
+    if (m_Wheel.HasTurnedPage || std::abs(way) < Notch || IsHeld()) return;
+    m_Wheel.HasTurnedPage = true;
+    OnPageTurn.RaiseEach(way > 0 ? 1 : -1);
 }
 
 void ScrollView::OnUpdate()

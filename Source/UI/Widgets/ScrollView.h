@@ -39,6 +39,10 @@ public:
     /// The content has been moved, by a finger or by code.
     Event<> OnScroll;
 
+    /// The wheel or a touchpad asks for the page at the right (1) or at the left (-1). Only a view that rests
+    /// on pages needs a handler: any other one is moved by the wheel itself.
+    Event<int> OnPageTurn;
+
     /// The direction is allowed, and there is something out of sight.
     bool CanScrollHorizontally() const { return m_X.CanScroll(); }
     bool CanScrollVertically() const { return m_Y.CanScroll(); }
@@ -75,7 +79,16 @@ protected:
     void Stop();
 
 private:
+    /// All that a wheel or a touchpad has reported without a rest.
+    struct WheelGesture
+    {
+        QPoint Way;
+        quint64 LastTime = 0;
+        bool HasTurnedPage = false;
+    };
+
     void OnUpdate() override;
+    void TurnPage(int way);
 
     ScrollAxis m_X{this, &QQuickItem::width, &QQuickItem::x, &QQuickItem::setX};
     ScrollAxis m_Y{this, &QQuickItem::height, &QQuickItem::y, &QQuickItem::setY};
@@ -83,6 +96,7 @@ private:
     QPointer<QQuickItem> m_TextField;
     /// All fingers that drag the content. It follows the first one.
     std::vector<const Finger*> m_Fingers;
+    WheelGesture m_Wheel;
 };
 
 }

@@ -13,6 +13,7 @@
 #include "Progression/ThumbTest.h"
 #include "SampleOffers.h"
 #include "SceneSearch.h"
+#include "Wheel.h"
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -168,6 +169,12 @@ TEST_F(OfferTest, TurnsWhenItsPageHasGoneFarEnough)
     Tap(popup->property("nextButton").value<QQuickItem*>());
     EXPECT_EQ(ShownBy(popup), 3);
     EXPECT_EQ(ControlsOf(popup), "..o back");
+    Wheel wheel(StartedGame::Window());
+    for (const auto& [angle, page] : {std::pair(120, 2), {-120, 3}}) {
+        wheel.Turn({540, 700}, {0, angle});
+        StepFor(0.5);
+        EXPECT_EQ(ShownBy(popup), page);
+    }
     EXPECT_THAT(OfferHelper::GetSeenOffers(), ElementsAre(1, 2, 3));
 }
 

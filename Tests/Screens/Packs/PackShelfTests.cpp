@@ -7,6 +7,7 @@
 #include "LogLines.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/ShopMenu.h"
+#include "Wheel.h"
 
 using namespace testing;
 
@@ -221,6 +222,30 @@ TEST_F(PackShelfTest, IsMovedFromEitherEdgeOfTheScreen)
         }
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     }
+}
+
+TEST_F(PackShelfTest, TurnsWithTheWheel)
+{
+    Wheel wheel(StartedGame::Window());
+    const auto turn = [&](double x, QPoint angle) {
+        TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
+        wheel.Turn({x, TransformHelper::WorldPosition(Shelf()).y()}, angle);
+        StepFor(0.5);
+        return 1 - Shelf()->HorizontalPosition();
+    };
+    for (const double x : {540, 100}) {
+        EXPECT_EQ(turn(x, {0, -120}), 1) << x;
+        EXPECT_EQ(Shelf()->ActiveTierIndex(), 1);
+        EXPECT_EQ(turn(x, {0, -120}), 1) << "there are only two tiers";
+        EXPECT_EQ(turn(x, {0, 120}), 0);
+    }
+    const ScrollView* const shop = ShopMenu::Open(false)->GetScrollView();
+    StepFor(0.5);
+    shop->Content()->setHeight(3000);
+    EXPECT_EQ(turn(540, {120, 0}), 1) << "the packs follow the fingers";
+    EXPECT_EQ(shop->Content()->y(), 0);
+    EXPECT_EQ(turn(540, {0, -120}), 1);
+    EXPECT_EQ(shop->Content()->y(), -120);
 }
 
 TEST_F(PackShelfTest, LeavesWithHome)

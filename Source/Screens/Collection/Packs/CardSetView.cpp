@@ -33,6 +33,7 @@ void CardSetView::OnCreated()
     OnScroll.Add({this, [this] {
                       if (!m_IsDragged) OnStripMoved();
                   }});
+    OnPageTurn.Add({this, &CardSetView::OnWheelTurned});
     // The wider the screen is, the further apart are the tiers.
     const auto stayAtTier = [this] {
         if (m_ActiveTierIndex >= 0 && !IsHeld()) GoToTierIndex(m_ActiveTierIndex);
@@ -183,11 +184,15 @@ bool CardSetView::OnDragBegan(const Finger& finger)
 {
     const bool isFirst = !IsHeld();
     if (DisableScroll || !ScrollView::OnDragBegan(finger)) return false;
-    if (!isFirst) return true;
+    if (isFirst) BeginChange();
+    return true;
+}
+
+void CardSetView::BeginChange()
+{
     m_Move.Destroy();
     m_ChangeOriginScrollPos = HorizontalPosition();
     m_ChangeOriginActiveTier = m_ActiveTierIndex;
-    return true;
 }
 
 void CardSetView::OnDragged(const Finger& finger)
@@ -213,18 +218,22 @@ void CardSetView::OnDragEnded(const Finger& finger)
     ScrollView::OnDragEnded(finger);
     if (IsHeld()) return;
     const double movement = finger.Movement.x();
-    const int target = movement == 0 ? DraggedTier()
-                                     : std::clamp(m_ChangeOriginActiveTier + (movement > 0 ? 1 : -1), 0,
-                                                  std::max(0, m_NumTiersToShow - 1));
-    UpdateActiveTier(target);
-    MoveTo(target, 0.35);
+    MoveTo(movement == 0 ? DraggedTier() : m_ChangeOriginActiveTier + (movement > 0 ? 1 : -1));
 }
 
-void CardSetView::MoveTo(int tier, double seconds)
+void CardSetView::OnWheelTurned(int way)
 {
+    BeginChange();
+    MoveTo(m_ActiveTierIndex - way);
+}
+
+void CardSetView::MoveTo(int tier)
+{
+    tier = std::clamp(tier, 0, std::max(0, m_NumTiersToShow - 1));
+    UpdateActiveTier(tier);
     // Another finger may have sent it elsewhere just now.
     m_Move.Destroy();
-    m_Move = Tween::Create(seconds, ETweenCurve::EaseOut)
+    m_Move = Tween::Create(0.35, ETweenCurve::EaseOut)
                  .SetDependency(this)
                  .TweenScrollViewHorizontal(this, {HorizontalPosition(), GetScrollPosForTierIndex(tier)});
     m_Move.Play();

@@ -73,7 +73,9 @@ private:
     int TierAt(double position) const;
     int DraggedTier() const;
     void UpdateActiveTier(int tier);
-    void MoveTo(int tier, double seconds);
+    void BeginChange();
+    void OnWheelTurned(int way);
+    void MoveTo(int tier);
     void OnStripMoved();
 
     QList<QQuickItem*> m_Tiers;
