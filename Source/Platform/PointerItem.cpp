@@ -96,7 +96,7 @@ void PointerItem::touchUngrabEvent()
 }
 
 // An item without a `Below` takes the event, so the wheel doesn't scroll the items behind it. All others
-// leave it to what Qt finds behind them. That doesn't include a `Below` that ends before this place.
+// leave it to the items that Qt finds behind them. Qt doesn't find a `Below` that ends before this place.
 void PointerItem::wheelEvent(QWheelEvent* event)
 {
     PointerItem* const below = PassesOn ? nullptr : Below();

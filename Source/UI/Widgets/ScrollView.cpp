@@ -133,6 +133,7 @@ bool ScrollView::childMouseEventFilter(QQuickItem* item, QEvent* event)
 /// What scrolls only sideways also follows a wheel that turns up and down, unless a view around it does.
 void ScrollView::wheelEvent(QWheelEvent* event)
 {
+    // In milliseconds.
     constexpr int RestTime = 150;
     if (event->timestamp() - m_Wheel.LastTime > RestTime) m_Wheel = {};
     m_Wheel.LastTime = event->timestamp();

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Shows a part of one item, its content, which fingers move:
+/// Shows a part of one item, its content, which fingers and the wheel move:
 ///
 ///     ScrollView { anchors.fill: parent; clip: true; Column { … } }
 ///
