@@ -1,15 +1,31 @@
 #include "Account/UserSession.h"
 
+#include "ApplicationPaths.h"
+#include "Device.h"
 #include "Dispatcher.h"
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Frames.h"
 #include "PrewarmedObjects.h"
 #include "Storage/RemoteSave.h"
+#include "Storage/UserPref.h"
+
+#include <QStandardPaths>
 
 namespace OlvexApp {
 
-static const QString AuthorizationKey = QStringLiteral("auth");
+/// Each data folder has a player of its own. The usual one has kept the name from before there were others.
+static QString AuthorizationKey()
+{
+    const QString usual = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    return ApplicationPaths::Data() == usual ? QStringLiteral("auth") : "auth " + Device::UniqueIdentifier();
+}
+
+static Task<> Store(ICredentialStore& store, QString authorization)
+{
+    co_await store.Write(AuthorizationKey(), authorization);
+    Storage::UserPref::Delete(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED);
+}
 
 void UserSession::SetCurrent(std::shared_ptr<UserSession> session)
 {
@@ -21,8 +37,9 @@ void UserSession::SetCurrent(std::shared_ptr<UserSession> session)
 Task<> UserSession::LoadAuthorization(ICredentialStore& store)
 {
     try {
-        s_Authorization = co_await store.Read(AuthorizationKey);
+        s_Authorization = co_await store.Read(AuthorizationKey());
         s_Credentials = &store;
+        if (Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED)) RenewAuthorization({});
     } catch (const Exception& exception) {
         Log::Error("[UserProfile] The protected storage cannot be read: " + exception.Message());
     }
@@ -38,7 +55,7 @@ void UserSession::SetAuthorization(const QString& authorization)
 void UserSession::RenewAuthorization(const QString& authorization)
 {
     s_Authorization = authorization;
-    if (s_Credentials) FireAndForget(s_Credentials->Write(AuthorizationKey, authorization));
+    if (s_Credentials) FireAndForget(Store(*s_Credentials, authorization));
 }
 
 void UserSession::EndLogin() { std::exchange(s_LoginEnd, std::stop_source()).request_stop(); }
@@ -74,7 +91,11 @@ void UserSession::Logout(QFlags<ELogoutFlags> flags)
     Log::Warning("[UserProfile] Logging out with flag: " + FlagNames(ELogoutFlags(int(flags))));
     const auto self = s_Current;
     Dispose();
-    if (flags & ELogoutFlags::DeleteToken) SetAuthorization("");
+    if (flags & ELogoutFlags::DeleteToken) {
+        // The protected storage may be out of reach until the next start.
+        Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED, true);
+        SetAuthorization("");
+    }
     if (flags & ELogoutFlags::DeleteRemoteSavePendings) RemoteSave::DeleteAllPending();
     EndLogin();
     SetCurrent(nullptr);

@@ -20,6 +20,7 @@ public:
     static constexpr char MUSIC_MUTED[] = "audio.music.muted";
     static constexpr char SFX_MUTED[] = "audio.sfx.muted";
     static constexpr char SIGNIN_PENDING[] = "SignInPending";
+    static constexpr char TOKEN_DELETED[] = "TokenDeleted";
     static constexpr char LOADING_FAILURE[] = "LoadingFailure";
     static constexpr char USER_AGREEMENT_ACCEPTED[] = "UserAgreementAccepted";
     static constexpr char PATCH_NUMBER[] = "PatchNumber";

@@ -6,6 +6,7 @@
 #include "Storage/UserPref.h"
 
 #include <QHash>
+#include <QTemporaryDir>
 
 #include <gmock/gmock.h>
 
@@ -24,17 +25,18 @@ class Credentials : public ICredentialStore
 public:
     Task<QString> Read(QString key) override
     {
-        if (!IsReadable) throw Exception("locked");
+        if (IsLocked) throw Exception("locked");
         co_return Values.value(key, "");
     }
     Task<> Write(QString key, QString value) override
     {
+        if (IsLocked) throw Exception("locked");
         Values[key] = value;
         co_return;
     }
 
     QHash<QString, QString> Values;
-    bool IsReadable = true;
+    bool IsLocked = false;
 };
 
 class UserSessionTest : public Test
@@ -79,13 +81,54 @@ TEST_F(UserSessionTest, KeepsTheTokenInTheProtectedStorage)
 
 TEST_F(UserSessionTest, LeavesATokenAloneThatItCannotRead)
 {
-    Store.Values["auth"] = "Bearer stored";
-    Store.IsReadable = false;
+    Start(Store);
+    UserSession::SetAuthorization("Bearer stored");
+    Start(Other);
+    Store.IsLocked = true;
     Start(Store);
     EXPECT_EQ(UserSession::Authorization(), "");
     UserSession::SetAuthorization("Bearer of this run");
     EXPECT_EQ(UserSession::Authorization(), "Bearer of this run");
-    EXPECT_EQ(Store.Values["auth"], "Bearer stored");
+    Store.IsLocked = false;
+    Start(Store);
+    EXPECT_EQ(UserSession::Authorization(), "Bearer stored");
+}
+
+TEST_F(UserSessionTest, SignsNobodyInWhoHasLeftWhileTheStorageWasLocked)
+{
+    Start(Store);
+    UserSession::SetAuthorization("Bearer mine");
+    Store.IsLocked = true;
+    Login(5)->Logout(ELogoutFlags::DeleteToken);
+    Store.IsLocked = false;
+    for (int start = 1; start <= 2; ++start) {
+        Start(Store);
+        EXPECT_EQ(UserSession::Authorization(), "");
+    }
+}
+
+TEST_F(UserSessionTest, KnowsThePlayerOfEachDataFolder)
+{
+    const QTemporaryDir home, second;
+    const QByteArray folder = qgetenv("OLVEX_DATA"), before = qgetenv("XDG_DATA_HOME");
+    const auto startIn = [&](const QByteArray& data) {
+        qputenv("OLVEX_DATA", data);
+        Start(Store);
+        return UserSession::Authorization();
+    };
+    Start(Store);
+    UserSession::SetAuthorization("Bearer first");
+    EXPECT_EQ(startIn(second.path().toUtf8()), "");
+    UserSession::SetAuthorization("Bearer second");
+    EXPECT_EQ(startIn(folder), "Bearer first");
+    EXPECT_EQ(startIn(second.path().toUtf8()), "Bearer second");
+
+    // The usual folder, whose players signed in when there were no others.
+    Store.Values["auth"] = "Bearer of old";
+    qputenv("XDG_DATA_HOME", home.path().toUtf8());
+    EXPECT_EQ(startIn(""), "Bearer of old");
+    qputenv("XDG_DATA_HOME", before);
+    qputenv("OLVEX_DATA", folder);
 }
 
 TEST_F(UserSessionTest, EndsALogin)
@@ -109,14 +152,14 @@ TEST_F(UserSessionTest, EndsALogin)
     EXPECT_FALSE(UserSession::Current());
     EXPECT_TRUE(loginEnd.stop_requested());
     EXPECT_FALSE(UserSession::LoginEnd().stop_requested());
-    EXPECT_EQ(Store.Values["auth"], "Bearer mine");
+    EXPECT_EQ(Store.Values.values(), QStringList("Bearer mine"));
     EXPECT_EQ(UserPref::LoadAll(5).size(), 2);
 
     const LogLines log;
     prepare()->Logout({ELogoutFlags::DeleteToken, ELogoutFlags::DeleteRemoteSavePendings});
     EXPECT_THAT(log.Get(),
                 ElementsAre("[UserProfile] Logging out with flag: DeleteToken, DeleteRemoteSavePendings"));
-    EXPECT_EQ(Store.Values["auth"], "");
+    EXPECT_EQ(Store.Values.values(), QStringList(""));
     EXPECT_EQ(UserPref::LoadAll(5).size(), 1);
     EXPECT_EQ(UserPref::LoadAll(6).size(), 1);
     EXPECT_EQ(logouts, 2);
