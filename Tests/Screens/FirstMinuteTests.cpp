@@ -1,3 +1,4 @@
+#include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "AnalyticsRecorder.h"
 #include "GameTest.h"
@@ -179,6 +180,17 @@ TEST_F(FirstMinuteTest, OffersTheAccountOfThisDevice)
         Frames::Step(0);
         EXPECT_EQ(UserSession::Authorization().startsWith("Bearer "), answer == DialogPopup::Yes);
     }
+}
+
+TEST_F(FirstMinuteTest, GoesOnWithTheTeamOfADeviceThatKeepsNoToken)
+{
+    AcceptAgreement();
+    const unsigned team = ResultOf(UserProfile::LoginAndLoadUser())->ExternalId();
+    UserSession::Current()->Logout(ELogoutFlags::None);
+    UserSession::SetAuthorization({});
+    Open("WelcomeMenu");
+    WaitUntil([] { return UserProfile::Current(); });
+    EXPECT_EQ(UserProfile::Current()->ExternalId(), team);
 }
 
 TEST_F(FirstMinuteTest, ShowsANameThatIsATagAsItIsWritten)

@@ -23,6 +23,13 @@ using StringHelper::Translate;
 
 static bool HasToken() { return !UserSession::Authorization().trimmed().isEmpty(); }
 
+/// Whether the last player on this device hasn't logged out. Without a token, it was lost: there is no key
+/// ring, for instance.
+static bool HasPlayer()
+{
+    return !Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING, true);
+}
+
 void WelcomeMenu::OnCreated()
 {
     m_SigninButton->OnClick.Add({this, [this](BaseButton*) { SignIn(); }});
@@ -130,6 +137,9 @@ Task<> WelcomeMenu::CheckRecoveryDevice()
     switch (account->Status) {
     case ERecoverStatus::NoUserFound: LogIn(); break;
     case ERecoverStatus::AnonymousUserFound:
+        // A wrong answer would cost the player's team.
+        HasPlayer() ? Recover(*account) : co_await OfferRecovery(*account);
+        break;
     case ERecoverStatus::RegisteredUserFound: co_await OfferRecovery(*account); break;
     default:
         throw ArgumentOutOfRangeException(
@@ -149,11 +159,16 @@ Task<> WelcomeMenu::OfferRecovery(RecoverResp account)
     if (answer != DialogPopup::Yes) {
         CreateNewUser();
     } else if (!isRegistered) {
-        UserSession::SetAuthorization(QStringLiteral("Bearer ") + account.AccessToken);
-        LogIn();
+        Recover(account);
     } else if (RegisterPopup* const window = SignIn()) {
         window->OnUserClosed.Add({this, &WelcomeMenu::CreateNewUser});
     }
+}
+
+void WelcomeMenu::Recover(const RecoverResp& account)
+{
+    UserSession::SetAuthorization(QStringLiteral("Bearer ") + account.AccessToken);
+    LogIn();
 }
 
 RegisterPopup* WelcomeMenu::SignIn()

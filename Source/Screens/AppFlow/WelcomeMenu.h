@@ -37,6 +37,7 @@ private:
     Task<> Follow(RestAPI::Server::EStatus status);
     Task<> CheckRecoveryDevice();
     Task<> OfferRecovery(RestAPI::Auth::RecoverResp account);
+    void Recover(const RestAPI::Auth::RecoverResp& account);
 
     /// Tells the player something, and then asks the server again.
     void ShowNotice(const QString& titleId, const QString& textId, Handler<> whenClosed = {});
