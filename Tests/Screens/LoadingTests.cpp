@@ -168,18 +168,28 @@ TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
     for (const char* const texts : {"localization/fa.csv", "localization/ar.csv"})
         QFile::remove(CachedFile::PathOf(texts));
     AssetBundleDownloadManager::Instance()->Forget("redeems");
+    ResultOf(SignIn());
+    const unsigned team = UserSession::Current()->ExternalId();
+    UserSession::SetCurrent(nullptr);
+    // As on a device without a key ring.
+    UserSession::SetAuthorization({});
     Open("VipRoadMenu", "testing: true");
     const auto* const part = AddComponent<TestedPart>(UIManager::Instance());
     WaitUntil([&] { return !part->MenuThen.isEmpty(); });
     EXPECT_EQ(part->MenuThen, "VipRoadMenu");
+    EXPECT_EQ(UserSession::Current()->ExternalId(), team);
     QStringList steps;
     for (const SeenRequest& request : Server.Requests()) steps += QUrl(request.Path).fileName();
-    EXPECT_THAT(steps.first(5), ElementsAre("config", "checksums", "fa.csv", "ar.csv", "login"));
+    EXPECT_THAT(steps.mid(1, 6), ElementsAre("config", "checksums", "fa.csv", "ar.csv", "recover", "login"));
 
     // The player can redeem a card there, and sign up before.
     EXPECT_TRUE(AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle());
     EXPECT_TRUE(steps.contains("authentication-setting"));
     EXPECT_TRUE(SignUpPopup::Open());
+    UIManager::Instance()->ClearPopupStack();
+
+    UIManager::Instance()->CurrentMenu()->BackPressed();
+    WaitUntil([] { return Menu() == "HomeMenu"; });
 }
 
 TEST_F(LoadingTest, NeedsNoSecondCodeAfterALoadThatFailed)

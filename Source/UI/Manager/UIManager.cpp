@@ -13,6 +13,8 @@
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
 #include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI.h"
+#include "Networking/RestAPI/Auth.h"
 #include "PrewarmedObjects.h"
 #include "Resources/ResourceManager.h"
 #include "Scene.h"
@@ -51,16 +53,27 @@ void UIManager::OpenStartMenu()
     if (!StartMenu.isEmpty()) SetMenu(StartMenu, false);
 }
 
+/// A login without a token creates a new team, which would take the place of the one on this device.
+static Task<> KeepTeam()
+{
+    if (!UserSession::Authorization().isEmpty()) co_return;
+    const auto account = RestAPI::Present(co_await RestAPI::Auth::Recover());
+    if (!account->AccessToken.isEmpty()) UserSession::SetAuthorization("Bearer " + account->AccessToken);
+}
+
 Task<> UIManager::BeginTest()
 {
     co_await RemoteConfig::Load();
     co_await ResourceManager::Instance()->PrepareChecksums();
     co_await Localization::Instance()->LoadTranslations();
+    co_await KeepTeam();
     co_await UserProfile::LoginAndLoadUser();
     co_await UserProfile::LoadAuthSetting();
     AssetBundleDownloadProgressReporter reporter;
     co_await reporter.HandleDownload({});
     SoundManager::Instance()->InitMusicSources();
+    // Where the way back leads.
+    SetMenu(QStringLiteral("HomeMenu"), false);
     OpenStartMenu();
     for (QQuickItem* const component : QList<QQuickItem*>{this} + childItems()) {
         const bool isOwn = component == this || qobject_cast<Behaviour*>(component);

@@ -52,8 +52,8 @@ public:
     // The scene sets these. The roots are layers, from behind to the front; screens put what flies over
     // everything into the overlay root.
 
-    /// Logs a player in, then opens the start menu without the login screens before it. Then it calls
-    /// `OnBeginTest()` of this object and of its `Behaviour` children, where there is such a method.
+    /// Logs a player in, then opens the start menu above home, without the login screens before it. Then it
+    /// calls `OnBeginTest()` of this object and of its `Behaviour` children, where there is such a method.
     bool Testing = false;
     /// The first menu, and the one to which every logout leads.
     QString StartMenu;
