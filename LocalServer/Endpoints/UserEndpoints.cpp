@@ -2,7 +2,6 @@
 #include "Economy/Settings.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForEconomy.h"
-#include "Log.h"
 #include "RestAPI/UserRecords.h"
 #include "ValidateHelper.h"
 
@@ -49,13 +48,10 @@ static bool IsTaken(const Accounts& players, const Account& player, const QStrin
     return owner && owner->Id != player.Id;
 }
 
-/// The reply has no member for the code, so it is written to the log.
 static RestAPI::User::StatusResp UpdatePhone(const Game& game, const Account& player, const QString& phone)
 {
     if (IsTaken(game.Players, player, phone)) return {.Status = 1};
-    Log::Trace(
-        QStringLiteral("[Server] The code for %1 is %2.").arg(phone).arg(game.OneTimeCodes.Send(phone)));
-    return {.Status = 0};
+    return {.Otp = game.OneTimeCodes.Send(phone)};
 }
 
 static VerifyPhoneResp VerifyPhone(const Game& game, Account player, const NewPhone& told,

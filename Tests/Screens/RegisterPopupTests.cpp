@@ -256,8 +256,8 @@ TEST_F(RegisterPopupTest, MovesThePlayerToAnotherNumber)
     WaitUntil([&] { return window->property("timeLeft") == "1 : 59"; });
     EXPECT_FALSE(request->IsInteractable());
 
+    EXPECT_EQ(Field(window, "verifyField")->Text(), QString::number(Server.CodeFor(next)));
     ReadMessage();
-    Field(window, "verifyField")->SetText(QString::number(Server.CodeFor(next)));
     Button(window, "verifyOtpButton")->Press();
     EXPECT_EQ(Dialog()->Title(), Translate("title_change_phone_terminate"));
     Answer(DialogPopup::Confirm);

@@ -4,6 +4,8 @@
 
 #include <QString>
 
+#include <optional>
+
 namespace OlvexApp::RestAPI::User {
 
 /// Whether the server accepts a new e-mail address or phone number.
@@ -11,8 +13,10 @@ struct StatusResp
 {
     /// 0: accepted. 1: the phone number belongs to another player.
     int Status = 0;
+    /// The one-time code, if the server sends no message with it.
+    std::optional<int> Otp{};
 };
-BOOST_DESCRIBE_STRUCT(StatusResp, (), (Status))
+BOOST_DESCRIBE_STRUCT(StatusResp, (), (Status, Otp))
 
 struct BoolStatusResp
 {

@@ -38,6 +38,7 @@ Task<> ChangePhonePopup::RequestOtp(BaseButton*)
     App::SignalStartingBackgroundActivity();
     m_RequestOtpButton->SetInteractable(false);
     QString error;
+    std::optional<int> code;
     try {
         const auto answer = co_await RestAPI::User::UpdatePhone(m_NewPhoneField->Text());
         if (!answer) {
@@ -45,6 +46,8 @@ Task<> ChangePhonePopup::RequestOtp(BaseButton*)
         } else if (answer->Status != 0) {
             error = Translate(answer->Status == 1 ? QStringLiteral("err_phone_taken")
                                                   : QStringLiteral("err_server"));
+        } else {
+            code = answer->Otp;
         }
     } catch (const HttpRequestException& failure) {
         error = failure.ResponseCode() == 400 ? Translate(QStringLiteral("err_phone_invalid"))
@@ -55,7 +58,7 @@ Task<> ChangePhonePopup::RequestOtp(BaseButton*)
     }
     m_RequestOtpButton->SetInteractable(true);
     if (error.isEmpty()) {
-        m_VerifyField->SetText({});
+        m_VerifyField->SetText(code ? QString::number(*code) : QString());
         StartRoutine(CountDown());
     } else {
         DialogPopup::Error(error);
