@@ -25,10 +25,7 @@ static HttpAnswer Link(const Game& game, const Account& player, const HttpReques
 
 void AddPartnerEndpoints(Router& router, Game& game)
 {
-    router.Get("/partner", [&] {
-        return HttpAnswer{.Body = PartnerPage(game.PartnerCodes.New(game.Clock.Now())),
-                          .ContentType = "text/html; charset=utf-8"};
-    });
+    router.Get("/partner", [&] { return PartnerPage(game.PartnerCodes.New(game.Clock.Now())); });
     router.Get("/api/v1/cross-promotion/active",
                ForPlayer(game, [&](const Account&, const HttpRequest& request) {
                    return CampaignsAt(game.Clock.Now(), PartnerPageFor(request), CodesPageFor(request));

@@ -3,6 +3,7 @@
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForPlayer.h"
 #include "HashUtil.h"
+#include "Http/WebPage.h"
 #include "Media/AssetBundles.h"
 #include "News/News.h"
 #include "RestAPI/AssetBundleRecords.h"
@@ -13,28 +14,32 @@ using namespace OlvexApp::RestAPI::Server;
 
 namespace LocalServer {
 
-static constexpr char CodesPath[] = "/codes";
+static constexpr char CodesPath[] = "/codes", PeoplePath[] = "/people/";
 
 QString CodesPageFor(const HttpRequest& request) { return "http://" + request.Header("Host") + CodesPath; }
 
-/// Only the settings for which clients have no built-in value.
+/// Without most of the numbers, for which clients have built-in values. All links lead to pages of this
+/// server.
 static ConfigResp ConfigFor(const HttpRequest& request)
 {
     const QString partners = PartnerPageFor(request);
+    const QString people = "http://" + request.Header("Host") + PeoplePath;
     return {{
         {"battle.deck-size", "20"},
         // By tier, and there by pack: it is promoted as long as the player has fewer of its cards.
         {"card-set-promote-targets", R"({"1":[7,7,7],"2":[7,7,7],"3":[7,7,7]})"},
-        {"link-support", "https://support.olvex.example/"},
-        {"link-whatsapp", "https://whatsapp.olvex.example/"},
-        {"link-telegram", "https://telegram.olvex.example/"},
+        {"link-support", people},
+        {"link-whatsapp", people},
+        {"link-telegram", people},
+        {"link-instagram", people},
+        {"link-eitaa", people},
+        {"link-rubika", people},
         {"link-olvexshop", CodesPageFor(request)},
-        {"link-instagram", "https://instagram.olvex.example/"},
         {"link-filimo", partners},
         {"link-digikala", CodesPageFor(request)},
         {"olvexshow-watch-video", partners},
-        {"link-storepage-android-myket", "https://myket.olvex.example/app"},
-        {"link-comment-android-myket", "https://myket.olvex.example/comment/"},
+        {"link-storepage-android-myket", people},
+        {"link-comment-android-myket", people},
         {"feature.shop", "1"},
         {"feature.draft", "1"},
         // Offers cost money, and nothing is sold for money here.
@@ -59,6 +64,15 @@ static NewsResp NewsToday(const Game& game, const HttpRequest& request)
     return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeSamples(), CodesPageFor(request))};
 }
 
+/// In place of the support, the game's channels and the app store.
+static HttpAnswer PeoplePage()
+{
+    return WebPage("بیرون زمین", "news/team/friends.png", R"(<h1>رسیدی بیرون زمین!</h1>
+<p>این بازی با سرور همین دستگاه کار می‌کنه. پشتیبانی، کانال‌ها و صفحهٔ نظرها این‌جا سایت ندارن، برای همین این صفحه به‌جاشون باز می‌شه.</p>
+<p>برگرد توی زمین، تیمت منتظرته!</p>
+)");
+}
+
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)
 {
     if (!rating.Submit) return;
@@ -73,10 +87,8 @@ void AddServerEndpoints(Router& router, Game& game)
     router.Get("/api/v1/server/ping", [&] { return game.Clock.Now(); });
     router.Get("/api/v1/server/patch-notes", [] { return PatchNoteResp{.PatchNo = PatchNumber()}; });
     router.Get("/api/v1/server/news", [&](const HttpRequest& request) { return NewsToday(game, request); });
-    router.Get(CodesPath, [&] {
-        return HttpAnswer{.Body = CodesPage(game.PrintedCodes.FreeCodes(12)),
-                          .ContentType = "text/html; charset=utf-8"};
-    });
+    router.Get(CodesPath, [&] { return CodesPage(game.PrintedCodes.FreeCodes(12)); });
+    router.Get(PeoplePath, &PeoplePage);
     router.Get("/api/v1/server/provinces", [] { return ProvincesResp{Provinces()}; });
     router.Post("/api/v1/server/rate",
                 ForPlayer(game, [&](const Account& player, const HttpRequest& request) {

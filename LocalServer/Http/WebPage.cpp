@@ -18,9 +18,9 @@ li { background: #f6c84c; border-radius: .5em; color: #0a2457; direction: ltr; f
 <img src="/media/%2" alt="">
 %3)";
 
-QByteArray WebPage(const QString& title, const QString& picture, const QString& content)
+HttpAnswer WebPage(const QString& title, const QString& picture, const QString& content)
 {
-    return Page.arg(title, picture, content).toUtf8();
+    return {.Body = Page.arg(title, picture, content).toUtf8(), .ContentType = "text/html; charset=utf-8"};
 }
 
 }

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "Http/HttpAnswer.h"
+
 #include <QString>
 
 namespace LocalServer {
 
 /// A small page for people who follow a link out of the game. `picture` is an address in the media library.
 /// `content` is HTML, whose list items look like codes to copy into the game.
-QByteArray WebPage(const QString& title, const QString& picture, const QString& content);
+HttpAnswer WebPage(const QString& title, const QString& picture, const QString& content);
 
 }

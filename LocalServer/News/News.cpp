@@ -58,7 +58,7 @@ static const QString CodesContent = R"(<h1>کدهای مجانی</h1>
 <ul>%1</ul>
 )";
 
-QByteArray CodesPage(const QStringList& freeCodes)
+HttpAnswer CodesPage(const QStringList& freeCodes)
 {
     QString cards;
     for (const QString& code : freeCodes)

@@ -2,6 +2,7 @@
 
 #include "Account/News.h"
 #include "DateTime.h"
+#include "Http/HttpAnswer.h"
 
 #include <QStringList>
 
@@ -17,6 +18,6 @@ std::vector<std::shared_ptr<OlvexApp::News>> NewsOf(OlvexApp::DateTime now, cons
                                                     const QString& codesPage);
 
 /// The web page with free codes.
-QByteArray CodesPage(const QStringList& freeCodes);
+HttpAnswer CodesPage(const QStringList& freeCodes);
 
 }

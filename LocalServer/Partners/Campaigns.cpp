@@ -42,7 +42,7 @@ static const QString Content =
 <p>هر کد برای یه حساب کار می‌کنه و ۳۰ روز اعتبار داره. کد تازه می‌خوای؟ صفحه رو دوباره باز کن.</p>
 )";
 
-QByteArray PartnerPage(const QString& code)
+HttpAnswer PartnerPage(const QString& code)
 {
     return WebPage("کد اتصال", "campaigns/films/week.png", Content.arg(code));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Events/PromotionEventDto.h"
+#include "Http/HttpAnswer.h"
 
 namespace LocalServer {
 
@@ -9,6 +10,6 @@ OlvexApp::ActivePromotionEventsRes CampaignsAt(OlvexApp::DateTime time, const QS
                                                const QString& codesPage);
 
 /// The partners' page, with a code that links an account.
-QByteArray PartnerPage(const QString& code);
+HttpAnswer PartnerPage(const QString& code);
 
 }

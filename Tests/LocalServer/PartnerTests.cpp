@@ -63,6 +63,14 @@ TEST_F(PartnerTest, ACodeLinksOneAccountForThirtyDays)
     EXPECT_EQ(Link(Player, NewCode()).Status, 200);
 }
 
+TEST_F(PartnerTest, EveryLinkLeadsToAPage)
+{
+    for (const auto& [key, value] : Player.Ask<RestAPI::Server::ConfigResp>("GET", "server/config").Items) {
+        if (!value.contains("://")) continue;
+        EXPECT_EQ(Server.Send("GET", QUrl(value).path()).Status, 200) << key.toStdString();
+    }
+}
+
 TEST_F(PartnerTest, TheShopOfCardsLeadsToFreeCodes)
 {
     const auto campaigns = Player.Ask<ActivePromotionEventsRes>("GET", "cross-promotion/active").Events;

@@ -2,6 +2,7 @@
 
 #include "EventHub.h"
 #include "IRemoteConfig.h"
+#include "Networking/RestAPI/Server.h"
 #include "ServerTest.h"
 #include "Texts/Localization.h"
 
@@ -68,6 +69,16 @@ TEST_F(RemoteConfigTest, TurnsFeaturesOnAndOff)
     EXPECT_TRUE(Flags::IsShopEnabled());
     EXPECT_TRUE(Flags::IsOfferEnabled());
     EXPECT_FALSE(Flags::IsDraftEnabled());
+}
+
+TEST_F(RemoteConfigTest, HasAllFeaturesOfTheServerBuiltIn)
+{
+    const auto settings = ResultOf(RestAPI::Server::Config())->Items;
+    Load("{");
+    for (const auto& [key, value] : settings)
+        if (key.startsWith("feature.")) EXPECT_EQ(RemoteConfig::GetString(key), value) << key.toStdString();
+    for (const char* const place : {"support", "whatsapp", "telegram", "instagram"})
+        EXPECT_NE(RemoteConfig::GetString("link-" + QString(place)), "") << place;
 }
 
 TEST_F(RemoteConfigTest, FallsBackToItsOwnValuesWhenTheServerHasNoneToRead)
