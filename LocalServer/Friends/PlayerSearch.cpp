@@ -7,21 +7,15 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-/// Makes names comparable. Arabic keyboards have other characters for the Persian letters ye and kaf, and not
-/// everybody types the zero-width non-joiners between the parts of a name.
-static QString AsRead(const QString& name)
+static QString Plain(const QString& name)
 {
-    constexpr QChar zeroWidthNonJoiner(0x200C);
-    return LatinDigits(StringHelper::Unaccent(name.toCaseFolded()))
-        .replace(u'ي', u'ی')
-        .replace(u'ك', u'ک')
-        .remove(zeroWidthNonJoiner);
+    return StringHelper::AsRead(LatinDigits(StringHelper::Unaccent(name.toCaseFolded())));
 }
 
 bool IsFoundBy(const Account& player, const QString& text)
 {
-    const QString wanted = AsRead(text.trimmed());
-    return wanted == player.FriendCode() || AsRead(player.Username).contains(wanted);
+    const QString wanted = Plain(text.trimmed());
+    return wanted == player.FriendCode() || Plain(player.Username).contains(wanted);
 }
 
 }

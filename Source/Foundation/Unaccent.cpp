@@ -9,4 +9,10 @@ QString StringHelper::Unaccent(const QString& text)
     return plain;
 }
 
+QString StringHelper::AsRead(QString name)
+{
+    constexpr QChar zeroWidthNonJoiner(0x200C);
+    return name.replace(u'ي', u'ی').replace(u'ك', u'ک').remove(zeroWidthNonJoiner);
+}
+
 }

@@ -24,7 +24,7 @@ TEST(CardFilterTest, FindsNamesAsTheyAreTyped)
         return !filter.ShouldBeFiltered(card);
     };
     for (const char* const name :
-         {"", "  ", "ارمان", "آرمان نشین", "قاف نشین", "قافنشین", "قاف‌نشین", "مان قا"})
+         {"", "  ", "ارمان", "آرمان نشین", "قاف نشین", "قافنشین", "قاف‌نشین", "مان قا", "نشين"})
         EXPECT_TRUE(finds(name)) << name;
     for (const char* const name : {"نشین آرمان", "(", "آرمان (", "رضا"}) EXPECT_FALSE(finds(name)) << name;
 

@@ -12,13 +12,11 @@ const DigitalCardFilter DigitalCardFilter::Default = [] {
     return filter;
 }();
 
-static QString WithoutHalfSpaces(QString text) { return text.remove(QChar(0x200c)); }
-
 void DigitalCardFilter::SetName(const QString& name)
 {
     m_Name = name;
     if (name.trimmed().isEmpty()) return;
-    const QString plain = WithoutHalfSpaces(StringHelper::Unaccent(name));
+    const QString plain = StringHelper::AsRead(StringHelper::Unaccent(name));
     m_NamePattern.setPatternOptions(QRegularExpression::CaseInsensitiveOption |
                                     QRegularExpression::UseUnicodePropertiesOption);
     // Several blanks become one wildcard: a wildcard for each would make the search extremely slow.
@@ -33,7 +31,7 @@ static bool Has(int mask, int bit) { return unsigned(mask) >> (unsigned(bit) % 3
 bool DigitalCardFilter::ShouldBeFiltered(const DigitalCard& card) const
 {
     const bool isNameFound =
-        m_Name.trimmed().isEmpty() || m_NamePattern.match(WithoutHalfSpaces(card.NameUnaccent)).hasMatch();
+        m_Name.trimmed().isEmpty() || m_NamePattern.match(StringHelper::AsRead(card.NameUnaccent)).hasMatch();
     const bool isEnergyChosen = Has(EnergyMask, card.Energy) || (card.Energy > 5 && Has(EnergyMask, 6));
     return !isNameFound || !Has(RarityMask, int(card.Rarity())) ||
            !(PersonalAttribMask & int(card.PersonalAttribute)) || !isEnergyChosen;
