@@ -134,7 +134,7 @@ TEST_F(HomeTest, LooksForAMatchUntilThereIsNone)
     const QList<QQuickItem*> layers = manager.NavigationBar->parentItem()->childItems();
     EXPECT_GT(layers.indexOf(manager.CurrentMenu()->parentItem()), layers.indexOf(manager.NavigationBar))
         << "home's bars come back behind it";
-    GameTest::Press("cancelButton");
+    manager.CurrentMenu()->BackPressed();
     WaitUntil([] { return Menu() == "HomeMenu"; });
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }

@@ -12,6 +12,7 @@ WelcomeMenu {
     aboveLoginBackground: true
     showsEconomyBar: false
     showsNavigationBar: false
+    backBehaviour: Menu.RequestQuit
     userAgreement: agreement
     agreeButton: agree
     pendingObject: pending

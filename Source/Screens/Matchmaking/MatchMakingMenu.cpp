@@ -305,6 +305,8 @@ void MatchMakingMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& e
     GiveUp(QStringLiteral("title_friendly_match_timeout"), QStringLiteral("msg_friendly_match_timeout"));
 }
 
+void MatchMakingMenu::OnBackPressedCustomCode() { m_CancelButton->Press(); }
+
 Task<> MatchMakingMenu::Cancel(BaseButton*)
 {
     SetActive(m_CancelButton, false);

@@ -60,6 +60,7 @@ protected:
     void OnStarted() override;
 
 private:
+    void OnBackPressedCustomCode() override;
     void OnMatchPrepared(const MatchOverviewEvent& match);
     void OnMatchStart(const MatchStartEvent& battle);
     void OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&);

@@ -20,6 +20,7 @@ MatchMakingMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
+    backBehaviour: Menu.Custom
     opensNext: ["BattleMenu", "BattleIntroPopup"]
     animator: motion
     content: content
