@@ -7,7 +7,7 @@
 
 #include <QGuiApplication>
 #include <QStyleHints>
-#include <private/qquicktextedit_p.h>
+#include <private/qquicktext_p.h>
 
 using namespace testing;
 
@@ -88,8 +88,8 @@ TEST_F(ConsoleTest, NewLinesDontTakeAwayWhatSomebodyReads)
 {
     auto* const console =
         Instantiate(QUrl(GlobalData::Get().Templates.DebugConsole), UIManager::Instance()->OverlayRoot);
-    const auto* const text = console->findChild<QQuickTextEdit*>();
-    auto* const view = qobject_cast<ScrollView*>(text->parentItem());
+    auto* const view = console->findChild<ScrollView*>();
+    const auto* const text = view->findChild<QQuickText*>();
     const auto log = [](const char* line) {
         Log::Trace(line);
         Frames::Step(0.02);
@@ -104,7 +104,7 @@ TEST_F(ConsoleTest, NewLinesDontTakeAwayWhatSomebodyReads)
 
     view->SetVerticalPosition(0);
     Frames::Step(0.02);
-    EXPECT_TRUE(text->getText(0, text->length()).endsWith("news"));
+    EXPECT_TRUE(text->text().endsWith("news</p>"));
     EXPECT_NEAR(view->VerticalPosition(), 0, 0.01);
 }
 

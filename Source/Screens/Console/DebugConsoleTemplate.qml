@@ -51,16 +51,10 @@ DebugConsole {
                     lines.text = console.log;
             }
 
-            TextEdit {
+            Line {
                 id: lines
                 width: view.width
-                enabled: false
-                readOnly: true
-                textFormat: TextEdit.RichText
-                wrapMode: TextEdit.Wrap
-                tabStopDistance: 100
-                color: Style.text
-                font { family: Style.textFont; pixelSize: 26 }
+                textFormat: Text.RichText
                 onHeightChanged: view.showEnd()
                 onYChanged: view.showNews()
             }
@@ -82,10 +76,11 @@ DebugConsole {
                         model: console.Suggest(command.text)
                         BaseButton {
                             width: entry.width
-                            height: 0.5 * Style.touchHeight
+                            height: Math.max(0.5 * Style.touchHeight, suggestion.height)
                             onClicked: command.text = modelData.name + " "
 
                             Line {
+                                id: suggestion
                                 anchors.verticalCenter: parent.verticalCenter
                                 width: entry.width
                                 text: "<b>" + modelData.name + "</b>  " + modelData.description
