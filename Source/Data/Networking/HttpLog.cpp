@@ -7,14 +7,7 @@
 
 namespace OlvexApp {
 
-static bool IsOn()
-{
-#ifdef NDEBUG
-    return false;
-#else
-    return GlobalData::Get().Debug.LogHttpRequests;
-#endif
-}
+static bool IsOn() { return GlobalData::Get().Debug.LogHttpRequests; }
 
 static QString Readable(const QByteArray& json)
 {

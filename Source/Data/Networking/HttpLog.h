@@ -2,8 +2,7 @@
 
 #include "Networking/JsonBody.h"
 
-/// Logs requests and answers for developers. Only debug builds do, when the settings say so, and never with
-/// the secrets in them.
+/// Logs requests and answers for developers, if the settings say so, but never the secrets in them.
 namespace OlvexApp::HttpLog {
 
 void Request(const QString& prefix, const QString& method, const QString& url, const JsonBody& body);
