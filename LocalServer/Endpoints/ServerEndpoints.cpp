@@ -67,7 +67,7 @@ static NewsResp NewsToday(const Game& game, const HttpRequest& request)
 /// In place of the support, the game's channels and the app store.
 static HttpAnswer PeoplePage()
 {
-    return WebPage("بیرون زمین", "news/team/friends.png", R"(<h1>رسیدی بیرون زمین!</h1>
+    return WebPage("بیرون زمین", "news/team/friends.png", R"(<h1>این‌جا بیرون زمینه!</h1>
 <p>این بازی با سرور همین دستگاه کار می‌کنه. پشتیبانی، کانال‌ها و صفحهٔ نظرها این‌جا سایت ندارن، برای همین این صفحه به‌جاشون باز می‌شه.</p>
 <p>برگرد توی زمین، تیمت منتظرته!</p>
 )");

@@ -76,7 +76,7 @@ DebugConsole {
                         model: console.Suggest(command.text)
                         BaseButton {
                             width: entry.width
-                            height: Math.max(0.5 * Style.touchHeight, suggestion.height)
+                            height: Math.max(0.5 * Style.touchHeight, suggestion.height + Style.gap)
                             onClicked: command.text = modelData.name + " "
 
                             Line {
