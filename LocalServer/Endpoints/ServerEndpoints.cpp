@@ -18,8 +18,7 @@ static constexpr char CodesPath[] = "/codes", PeoplePath[] = "/people/";
 
 QString CodesPageFor(const HttpRequest& request) { return "http://" + request.Header("Host") + CodesPath; }
 
-/// Without most of the numbers, for which clients have built-in values. All links lead to pages of this
-/// server.
+/// Without most of the numbers, for which clients have built-in values.
 static ConfigResp ConfigFor(const HttpRequest& request)
 {
     const QString partners = PartnerPageFor(request);
@@ -38,7 +37,8 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"link-filimo", partners},
         {"link-digikala", CodesPageFor(request)},
         {"olvexshow-watch-video", partners},
-        {"link-storepage-android-myket", people},
+        // Players send it to friends, who can't reach this server.
+        {"link-storepage-android-myket", "https://myket.olvex.example/app"},
         {"link-comment-android-myket", people},
         {"feature.shop", "1"},
         {"feature.draft", "1"},

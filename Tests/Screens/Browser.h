@@ -13,12 +13,21 @@ class Browser : public QObject
     Q_OBJECT
 
 public:
-    Browser() { QDesktopServices::setUrlHandler("https", this, "Open"); }
-    ~Browser() override { QDesktopServices::unsetUrlHandler("https"); }
+    Browser()
+    {
+        for (const char* const scheme : Schemes) QDesktopServices::setUrlHandler(scheme, this, "Open");
+    }
+    ~Browser() override
+    {
+        for (const char* const scheme : Schemes) QDesktopServices::unsetUrlHandler(scheme);
+    }
 
     Q_SLOT void Open(const QUrl& address) { Shown += address.toString(); }
 
     QStringList Shown;
+
+private:
+    static constexpr const char* Schemes[] = {"http", "https"};
 };
 
 }

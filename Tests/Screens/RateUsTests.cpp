@@ -65,7 +65,7 @@ TEST_F(RateUsTest, LeadsWhoeverGivesAllStarsToTheStore)
     Press("SubmitButton");
     EXPECT_TRUE(ResultOf(closed));
     EXPECT_THAT(Ratings(), ElementsAre(R"({"submit":true,"star":5,"comment":null})"));
-    EXPECT_THAT(Store.Shown, ElementsAre("https://myket.olvex.example/comment/example.olvex.app"));
+    EXPECT_THAT(Store.Shown, ElementsAre(Server.Addresses().Server + "/people/example.olvex.app"));
     SetGames(3);
     EXPECT_FALSE(RateUsPopup::ShouldShow(true)) << "rated already";
 }

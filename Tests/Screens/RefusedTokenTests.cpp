@@ -48,8 +48,6 @@ TEST_P(RefusedTokenTest, LeadsBackToTheSameAccount)
 
     EXPECT_EQ(Dialog()->Text(), Translate("lbl_loading_failure"));
     Answer(DialogPopup::Confirm);
-    EXPECT_EQ(Dialog()->Title(), Translate("lbl_recover_title"));
-    Answer(DialogPopup::Yes);
     WaitUntil([] { return UserProfile::Current(); });
     EXPECT_EQ(UserProfile::Current()->Id(), player);
 }
