@@ -2,6 +2,7 @@
 
 #include "PointerHits.h"
 #include "Press.h"
+#include "PrimaryPointer.h"
 
 #include <QGuiApplication>
 #include <QQuickWindow>
@@ -13,7 +14,12 @@ PointerItem::PointerItem(QQuickItem* parent) : Component(parent)
 {
     setAcceptTouchEvents(true);
     setAcceptedMouseButtons(Qt::AllButtons);
-    setAcceptHoverEvents(true);
+}
+
+void PointerItem::componentComplete()
+{
+    Component::componentComplete();
+    setAcceptHoverEvents(!PassesOn);
 }
 
 PointerItem::~PointerItem() { Press::Leave(this); }
@@ -64,6 +70,7 @@ static bool HasArea(const QQuickItem* item) { return item->itemTransform(nullptr
 void PointerItem::touchEvent(QTouchEvent* event)
 {
     if (!HasArea(this)) return event->ignore();
+    OnHovered(false);
     // The points of a cancelled touch may still read as pressed.
     const bool isTouched = event->type() != QEvent::TouchCancel;
     for (const QEventPoint& point : event->points()) {
@@ -94,6 +101,20 @@ void PointerItem::touchUngrabEvent()
 {
     if (isVisible() && isEnabled()) Press::Cancel(this);
 }
+
+/// Without a cursor of its own, the item would show that of a button behind it.
+void PointerItem::OnHovered(bool isHovered)
+{
+    if (isHovered)
+        setCursor(Cursor());
+    else
+        unsetCursor();
+}
+
+// Qt also sends these events for the place where a finger was last.
+void PointerItem::hoverEnterEvent(QHoverEvent*) { OnHovered(PrimaryPointer::IsMouse()); }
+void PointerItem::hoverMoveEvent(QHoverEvent*) { OnHovered(PrimaryPointer::IsMouse()); }
+void PointerItem::hoverLeaveEvent(QHoverEvent*) { OnHovered(false); }
 
 // An item without a `Below` takes the event, so the wheel doesn't scroll the items behind it. All others
 // leave it to the items that Qt finds behind them. Qt doesn't find a `Below` that ends before this place.

@@ -77,8 +77,17 @@ protected:
     /// `PointerItem` among its parents. A card that lies on a place with the same parent returns the place.
     virtual PointerItem* Below() const;
 
+    /// Called while the mouse is over the item, and once with false when it has left. Fingers don't hover.
+    virtual void OnHovered(bool isHovered);
+    /// The form of the mouse's pointer over the item.
+    virtual Qt::CursorShape Cursor() const { return Qt::ArrowCursor; }
+
     void OnDisabled() override;
 
+    void componentComplete() override;
+    void hoverEnterEvent(QHoverEvent* event) override;
+    void hoverMoveEvent(QHoverEvent* event) override;
+    void hoverLeaveEvent(QHoverEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
     void mouseDoubleClickEvent(QMouseEvent* event) override;
     void mouseUngrabEvent() override;

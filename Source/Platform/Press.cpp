@@ -236,6 +236,8 @@ void Press::Forget(const QQuickItem* object)
         return item && (item == object || object->isAncestorOf(item));
     };
     LeaveAll(isInside);
+    QQuickItem* const focused = object->window() ? object->window()->activeFocusItem() : nullptr;
+    if (isInside(qobject_cast<PointerItem*>(focused))) focused->setFocus(false);
     for (Tap& tap : s_RecentTaps)
         if (isInside(tap.Item)) tap.Item = nullptr;
 }

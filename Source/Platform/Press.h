@@ -27,8 +27,8 @@ public:
     static void Cancel(const PointerItem* item);
     /// The item was hidden or destroyed: its presses and drags end.
     static void Leave(const PointerItem* item);
-    /// Call it before an object shows something else. All presses and drags in it end, and an accidental
-    /// second tap doesn't reach the new content.
+    /// Call it before an object shows something else. All presses and drags in it end, and neither an
+    /// accidental second tap nor the keyboard's focus reaches the new content.
     static void Forget(const QQuickItem* object);
     static void GiveUpDrag(const PointerItem* item);
 

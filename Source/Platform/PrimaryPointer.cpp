@@ -25,6 +25,7 @@ public:
     bool WentDown = false;
     bool WentUp = false;
     bool IsHeld = false;
+    bool IsMouse = false;
     QPointF Position;
 
 protected:
@@ -56,18 +57,23 @@ protected:
 
 private:
     // If no item takes a touch, Qt sends it again as mouse events.
+    static bool IsFromMouse(const QMouseEvent* event)
+    {
+        return event->pointingDevice()->type() != QInputDevice::DeviceType::TouchScreen;
+    }
     static bool IsPrimary(const QMouseEvent* event)
     {
-        return event->button() == Qt::LeftButton &&
-               event->pointingDevice()->type() != QInputDevice::DeviceType::TouchScreen;
+        return event->button() == Qt::LeftButton && IsFromMouse(event);
     }
 
     void Follow(QEvent* event)
     {
         if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseMove) {
             Position = static_cast<QMouseEvent*>(event)->scenePosition();
+            IsMouse = IsFromMouse(static_cast<QMouseEvent*>(event));
         } else if (event->type() == QEvent::TouchBegin || event->type() == QEvent::TouchUpdate) {
             const QList<QEventPoint>& fingers = static_cast<QTouchEvent*>(event)->points();
+            IsMouse = false;
             const int primary = event->type() == QEvent::TouchBegin ? fingers.first().id() : m_Finger;
             // Until the window has handled a touch, its `scenePosition` counts from the screen's corner.
             for (const QEventPoint& finger : fingers)
@@ -103,6 +109,7 @@ private:
 bool PrimaryPointer::WentDown() { return PointerState::Instance().WentDown; }
 bool PrimaryPointer::IsHeld() { return PointerState::Instance().IsHeld; }
 bool PrimaryPointer::WentUp() { return PointerState::Instance().WentUp; }
+bool PrimaryPointer::IsMouse() { return PointerState::Instance().IsMouse; }
 QPointF PrimaryPointer::Position() { return PointerState::Instance().Position; }
 int PrimaryPointer::PressCount() { return PointerState::Instance().Presses; }
 int PrimaryPointer::ReleaseCount() { return PointerState::Instance().Releases; }

@@ -16,6 +16,8 @@ public:
     static bool WentUp();
     /// Where it is in the window, or was last.
     static QPointF Position();
+    /// True from the mouse's first movement until a finger touches the screen.
+    static bool IsMouse();
 
     /// Presses and releases since the start, counted as they happen. To wait for the next click, remember
     /// `PressCount()`: the click is over when `ReleaseCount()` exceeds it.

@@ -1,9 +1,12 @@
 #include "FrameWait.h"
 #include "Manager/InteractionBlock.h"
+#include "PrimaryPointer.h"
 #include "WidgetTest.h"
 #include "Widgets/BaseButton.h"
 
 #include <QKeyEvent>
+
+#include <private/qquickwindow_p.h>
 
 using namespace testing;
 
@@ -149,6 +152,44 @@ TEST_F(BaseButtonTest, IgnoresClicksWhileItsWorkIsUnderWay)
     StepFrames(2, 1);
     button->Press();
     EXPECT_EQ(worker.Begun, 2);
+}
+
+TEST_F(BaseButtonTest, AnswersTheMouseButNoFinger)
+{
+    PrimaryPointer::Watch(&Window);
+    BaseButton* const button = MakeButton();
+    const auto look = [&] {
+        // Before each drawing, Qt looks again for what lies under the pointer.
+        Root.polish();
+        QQuickWindowPrivate::get(&Window)->deliveryAgentPrivate()->flushFrameSynchronousEvents(&Window);
+        return std::pair(button->Look(), Window.cursor().shape());
+    };
+    const auto move = [this](QPointF place) {
+        QWindowSystemInterface::handleMouseEvent<QWindowSystemInterface::SynchronousDelivery>(
+            &Window, place, place, Qt::NoButton, Qt::NoButton, QEvent::MouseMove);
+    };
+    const std::pair lit(BaseButton::Highlighted, Qt::PointingHandCursor);
+    const std::pair plain(BaseButton::Normal, Qt::ArrowCursor);
+    EXPECT_EQ(look(), plain);
+    move(Inside);
+    EXPECT_EQ(look(), lit);
+    button->SetInteractable(false);
+    EXPECT_EQ(look(), std::pair(BaseButton::Disabled, Qt::ArrowCursor));
+    button->SetInteractable(true);
+    EXPECT_EQ(look(), lit);
+    QQuickItem* const cover = MakeWidget("PointerItem { width: 1000; height: 1000 }");
+    EXPECT_EQ(look(), plain);
+    Destroy(cover);
+    EXPECT_EQ(look(), lit);
+
+    Fingers.Tap(0, Inside);
+    EXPECT_EQ(look(), plain);
+    move(Outside);
+    EXPECT_EQ(look(), plain);
+    Fingers.Tap(0, Inside);
+    EXPECT_EQ(look(), plain);
+    move(Inside);
+    EXPECT_EQ(look(), lit);
 }
 
 TEST_F(BaseButtonTest, IsPressedByKeyAndShowsIt)

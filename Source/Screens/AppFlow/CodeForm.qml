@@ -14,7 +14,8 @@ PopupWindow {
     property bool isSms: true
     // The time until the player may request another code, or nothing.
     property string timeLeft
-    property bool takesCode: timeLeft
+    readonly property bool isCodeSent: timeLeft
+    property bool takesCode: isCodeSent
     // Above the first field.
     default property alias introduction: introduction.data
 
@@ -59,11 +60,15 @@ PopupWindow {
             id: number
             visible: form.isSms
             width: parent.width
+            focus: visible
+            confirmButton: request
         }
         TextBox {
             id: address
             visible: !form.isSms
             width: parent.width
+            focus: visible
+            confirmButton: request
         }
         TextButton {
             id: request
@@ -93,6 +98,8 @@ PopupWindow {
             DigitBox {
                 id: code
                 width: 0.5 * parent.width
+                focus: form.isCodeSent
+                confirmButton: verify
             }
             TextButton {
                 id: verify

@@ -2,6 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
+#include "Device.h"
 #include "EventHub.h"
 #include "Manager/UIManager.h"
 
@@ -9,7 +10,14 @@ namespace OlvexApp {
 
 NewUserPopup* NewUserPopup::Open() { return UIManager::Instance()->OpenPopup<NewUserPopup>(); }
 
-void NewUserPopup::OnCreated() { m_ConfirmButton->OnClickThrottle.Add(this, &NewUserPopup::Confirm); }
+void NewUserPopup::OnCreated()
+{
+    m_ConfirmButton->OnClickThrottle.Add(this, &NewUserPopup::Confirm);
+    // A phone's keyboard covers the avatars, so there the player has to open and close it.
+    if (Device::Platform() != EPlatform::Desktop) return;
+    m_UsernameField->setFocus(true);
+    m_UsernameField->ConfirmButton = m_ConfirmButton;
+}
 
 // Calls that fail show their error themselves. The popup stays open for another try.
 Task<> NewUserPopup::Confirm(BaseButton*)

@@ -34,6 +34,7 @@ SplashMenu {
         objectName: "HiddenDebugConsoleButton"
         width: Style.touchHeight
         height: Style.touchHeight
+        activeFocusOnTab: false
         onClicked: splash.CountTap()
     }
 }

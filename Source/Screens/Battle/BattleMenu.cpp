@@ -25,7 +25,7 @@ namespace OlvexApp {
 
 using StringHelper::Translate;
 
-BattleMenu::BattleMenu(QQuickItem* parent) : Menu(parent) { setFocus(true); }
+BattleMenu::BattleMenu(QQuickItem* parent) : Menu(parent) {}
 BattleMenu::~BattleMenu() = default;
 
 void BattleMenu::OnCreated()

@@ -180,7 +180,7 @@ HomeMenu {
                 height: width
                 radius: width / 2
                 colors: Style.goldPlate
-                pressed: offers.look === BaseButton.Pressed
+                look: offers.look
                 Drawing { anchors.centerIn: parent; source: offers.icon; width: 0.95 * Style.iconSize }
             }
             Rectangle {
@@ -209,7 +209,7 @@ HomeMenu {
             anchors.fill: parent
             colors: Style.goldPlate
             radius: Style.largeRadius
-            pressed: battle.look === BaseButton.Pressed
+            look: battle.look
 
             RtlText {
                 anchors { centerIn: parent; horizontalCenterOffset: -50 }

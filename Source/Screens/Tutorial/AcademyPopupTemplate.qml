@@ -19,7 +19,7 @@ AcademyPopup {
 
         Plate {
             anchors.fill: parent
-            pressed: lesson.look === BaseButton.Pressed
+            look: lesson.look
 
             Drawing {
                 id: ball

@@ -27,6 +27,8 @@ StringInputPopup {
         TextBox {
             id: field
             width: parent.width
+            focus: true
+            confirmButton: confirm
         }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -148,6 +148,9 @@ void RecyclingView::Arrange()
         }
         std::sort(m_InSight.begin(), m_InSight.end(),
                   [](const Item& item, const Item& other) { return item.Index < other.Index; });
+        // The keyboard's focus follows this order.
+        for (std::size_t i = 1; i < m_InSight.size(); ++i)
+            m_InSight[i].Object->stackAfter(m_InSight[i - 1].Object);
         for (const Item& item : m_OutOfSight) {
             if (IsActiveSelf(item.Object)) SetActive(item.Object, false);
         }

@@ -42,7 +42,7 @@ public:
     };
     Q_ENUM(EMenuBackBehaviour)
 
-    using Component::Component;
+    explicit Menu(QQuickItem* parent = nullptr) : Component(parent) { setFlag(ItemIsFocusScope); }
 
     /// Another menu takes over from this one.
     virtual void OnLostFocus() {}

@@ -22,7 +22,7 @@ class Popup : public Component
     Q_PROPERTY(OlvexApp::Sound* closeSound MEMBER CloseSound)
 
 public:
-    using Component::Component;
+    explicit Popup(QQuickItem* parent = nullptr) : Component(parent) { setFlag(ItemIsFocusScope); }
 
     Q_INVOKABLE virtual void Close();
     /// The back key was pressed while this was the top popup. Most popups ignore it.

@@ -12,6 +12,7 @@
 #include "Layout/ScreenHelper.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
+#include "Manager/MoveFocus.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI.h"
 #include "Networking/RestAPI/Auth.h"
@@ -233,6 +234,7 @@ void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
         std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::AnnounceChange));
     if (const std::shared_ptr<MenuChange> last = std::exchange(m_Change, change)) last->End();
     change->Play(animate);
+    FocusTopScreen();
 }
 
 bool UIManager::IsMenuAtRest()
@@ -433,6 +435,7 @@ void UIManager::ChangePopups()
 {
     Popup* const top = m_Popups.empty() ? nullptr : m_Popups.back();
     LogPopups(QStringLiteral("Popups changed. last popup: "), top);
+    FocusTopScreen();
     OnPopupChanged.RaiseEach(top);
 }
 
@@ -443,7 +446,14 @@ std::vector<Popup*> UIManager::FindPopups(const std::function<bool(Popup*)>& pre
     return found;
 }
 
-// The back key
+// The keyboard
+
+/// Each screen remembers which of its items has the focus, and gets it back with the keyboard.
+void UIManager::FocusTopScreen()
+{
+    QQuickItem* const top = m_Popups.empty() ? static_cast<QQuickItem*>(CurrentMenu()) : m_Popups.back();
+    if (top) top->forceActiveFocus(Qt::PopupFocusReason);
+}
 
 void UIManager::itemChange(ItemChange change, const ItemChangeData& data)
 {
@@ -451,14 +461,22 @@ void UIManager::itemChange(ItemChange change, const ItemChangeData& data)
     if (change == ItemSceneChange && data.window) data.window->installEventFilter(this);
 }
 
-// Keeps the back key from the system, which would close the game.
+// Keeps the back key from the system, which would close the game, and Tab from Qt, which would also focus
+// what lies behind a popup.
 bool UIManager::eventFilter(QObject*, QEvent* event)
 {
     if (event->type() != QEvent::KeyPress && event->type() != QEvent::KeyRelease) return false;
     const auto* const key = static_cast<QKeyEvent*>(event);
-    if (key->key() != Qt::Key_Back && key->key() != Qt::Key_Escape) return false;
-    if (event->type() == QEvent::KeyPress && !key->isAutoRepeat()) m_BackKeyWentDown = true;
-    return true;
+    const bool isPress = event->type() == QEvent::KeyPress;
+    switch (key->key()) {
+    case Qt::Key_Back:
+    case Qt::Key_Escape: m_BackKeyWentDown |= isPress && !key->isAutoRepeat(); return true;
+    case Qt::Key_Tab:
+    case Qt::Key_Backtab:
+        if (isPress) MoveFocus(*window(), !key->modifiers().testFlag(Qt::ShiftModifier));
+        return true;
+    default: return false;
+    }
 }
 
 void UIManager::OnUpdate()

@@ -251,6 +251,7 @@ private:
     void AnnounceChange(Menu* prev, Menu* next);
     void PutOnTop(Popup* popup);
     void ChangePopups();
+    void FocusTopScreen();
     void DestroyLoginBackground();
     void MeasureScreen();
 

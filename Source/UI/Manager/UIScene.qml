@@ -102,6 +102,7 @@ UIManager {
             PointerItem { anchors.fill: parent }
         }
         Layer { id: frontPopupsLayer }
+        FocusFrame { home: offstageArea }
 
         WholeScreen {
             id: cutsLayer

@@ -8,9 +8,14 @@ QtObject {
     property color bottom
     property color lip
     property color text
-    // All faces of these colours share it.
+    // All faces of these colours share them.
     readonly property Gradient face: Gradient {
         GradientStop { position: 0; color: colors.top }
         GradientStop { position: 1; color: colors.bottom }
+    }
+    // Under the mouse.
+    readonly property Gradient litFace: Gradient {
+        GradientStop { position: 0; color: Qt.lighter(colors.top, 1.12) }
+        GradientStop { position: 1; color: Qt.lighter(colors.bottom, 1.12) }
     }
 }

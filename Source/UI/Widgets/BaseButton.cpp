@@ -74,7 +74,7 @@ BaseButton::ELook BaseButton::Look() const
 {
     if (!m_IsInteractable) return Disabled;
     if (m_Push || m_IsSubmitted) return Pressed;
-    if (m_HasKeyFocus) return Selected;
+    if (m_ShowsFocus && hasActiveFocus()) return Selected;
     return m_IsHovered ? Highlighted : Normal;
 }
 
@@ -98,26 +98,42 @@ void BaseButton::OnReleased(const Finger&)
     emit lookChanged();
 }
 
-bool BaseButton::OnTapped(const Finger&)
+bool BaseButton::Reacts() const
 {
     const bool hasHandlers =
         !OnClick.IsEmpty() || !OnClickThrottle.IsEmpty() ||
         (m_TemplateListens && isSignalConnected(QMetaMethod::fromSignal(&BaseButton::clicked)));
-    const bool reacts = IsActive() && m_IsInteractable && hasHandlers;
+    return IsActive() && m_IsInteractable && hasHandlers;
+}
+
+bool BaseButton::OnTapped(const Finger&)
+{
+    const bool reacts = Reacts();
     Press();
     return reacts;
 }
 
-void BaseButton::hoverEnterEvent(QHoverEvent*) { Set(m_IsHovered, true); }
+void BaseButton::OnHovered(bool isHovered)
+{
+    PointerItem::OnHovered(isHovered);
+    Set(m_IsHovered, isHovered);
+}
 
-void BaseButton::hoverLeaveEvent(QHoverEvent*) { Set(m_IsHovered, false); }
+Qt::CursorShape BaseButton::Cursor() const
+{
+    return activeFocusOnTab() && Reacts() ? Qt::PointingHandCursor : Qt::ArrowCursor;
+}
 
 void BaseButton::focusInEvent(QFocusEvent* event)
 {
-    Set(m_HasKeyFocus, event->reason() == Qt::TabFocusReason || event->reason() == Qt::BacktabFocusReason);
+    const Qt::FocusReason reason = event->reason();
+    // For any other reason, the focus comes back from a popup or another window.
+    if (reason == Qt::TabFocusReason || reason == Qt::BacktabFocusReason || reason == Qt::MouseFocusReason)
+        m_ShowsFocus = reason != Qt::MouseFocusReason;
+    emit lookChanged();
 }
 
-void BaseButton::focusOutEvent(QFocusEvent*) { Set(m_HasKeyFocus, false); }
+void BaseButton::focusOutEvent(QFocusEvent*) { emit lookChanged(); }
 
 void BaseButton::keyPressEvent(QKeyEvent* event)
 {
@@ -128,7 +144,12 @@ void BaseButton::keyPressEvent(QKeyEvent* event)
     case Qt::Key_Space: break;
     default: return event->ignore();
     }
-    if (event->isAutoRepeat() || !IsWithinReach()) return;
+    if (!event->isAutoRepeat()) Submit();
+}
+
+void BaseButton::Submit()
+{
+    if (!IsWithinReach()) return;
     const LifeGuard life = LifeGuard::Of(this);
     try {
         Press();

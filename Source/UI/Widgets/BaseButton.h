@@ -46,12 +46,17 @@ public:
     /// A click from code.
     Q_INVOKABLE void Press();
 
+    /// A press by key. It does nothing where a finger wouldn't reach the button.
+    void Submit();
+
     /// Also turns off the template's `onClicked`.
     void RemoveAllOnClickHandlers();
 
     bool IsInteractable() const { return m_IsInteractable; }
     void SetInteractable(bool interactable);
     ELook Look() const;
+    /// False if nothing would happen at a click.
+    bool Reacts() const;
 
     /// In milliseconds. Above 0, a series of clicks counts once, after a pause of that length.
     int DebounceInterval = 0;
@@ -76,8 +81,8 @@ protected:
     void OnPressed(const Finger& finger) override;
     void OnReleased(const Finger& finger) override;
     bool OnTapped(const Finger& finger) override;
-    void hoverEnterEvent(QHoverEvent* event) override;
-    void hoverLeaveEvent(QHoverEvent* event) override;
+    void OnHovered(bool isHovered) override;
+    Qt::CursorShape Cursor() const override;
     void keyPressEvent(QKeyEvent* event) override;
     void focusInEvent(QFocusEvent* event) override;
     void focusOutEvent(QFocusEvent* event) override;
@@ -93,8 +98,8 @@ private:
     /// Was pressed by key just now.
     bool m_IsSubmitted = false;
     bool m_IsHovered = false;
-    /// Focused by keyboard, so the player has to see the focus.
-    bool m_HasKeyFocus = false;
+    /// The player has moved the focus here by key, and has to see it whenever it is here.
+    bool m_ShowsFocus = false;
     bool m_TemplateListens = true;
 };
 

@@ -32,6 +32,7 @@ InputField {
         verticalAlignment: Text.AlignVCenter
         autoScroll: false
         readOnly: field.readOnly
+        activeFocusOnTab: !readOnly
         color: "transparent"
         selectionColor: Style.gold
         selectedTextColor: "transparent"

@@ -23,7 +23,7 @@ BaseButton {
         anchors.centerIn: parent
         width: button.width
         height: button.height
-        pressed: button.look === BaseButton.Pressed
+        look: button.look
 
         Drawing {
             id: drawing

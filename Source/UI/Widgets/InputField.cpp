@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-InputField::InputField(QQuickItem* parent) : Component(parent), m_Rules(new InputRules(this)) {}
+InputField::InputField(QQuickItem* parent) : PointerItem(parent), m_Rules(new InputRules(this)) {}
 
 void InputField::SetInput(QQuickTextInput* input)
 {
@@ -16,6 +16,8 @@ void InputField::SetInput(QQuickTextInput* input)
     connect(input, &QQuickTextInput::displayTextChanged, this, &InputField::ReadText);
     connect(input, &QQuickItem::activeFocusChanged, this, &InputField::FollowFocus);
     connect(input, &QQuickTextInput::accepted, this, &InputField::Submit);
+    connect(this, &QQuickItem::focusChanged, this, &InputField::PassFocusOn);
+    PassFocusOn();
     FollowMode();
 }
 
@@ -94,10 +96,18 @@ void InputField::ReadText()
     OnEdit.RaiseEach(text);
 }
 
+void InputField::PassFocusOn()
+{
+    if (hasFocus()) m_Input->setFocus(true);
+}
+
 void InputField::Submit()
 {
     OnSubmit.RaiseEach(m_Text);
-    GiveUpFocus();
+    if (!ConfirmButton) return GiveUpFocus();
+    // If the text is refused, the player goes on writing.
+    OnEndEdit.RaiseEach(m_Text);
+    ConfirmButton->Submit();
 }
 
 void InputField::GiveUpFocus() { m_Input->setFocus(false); }

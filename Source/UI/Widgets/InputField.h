@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Component.h"
 #include "Event.h"
+#include "Widgets/BaseButton.h"
 
 #include <private/qquicktextinput_p.h>
 
@@ -14,12 +14,15 @@ class InputRules;
 /// An input field. It shows Persian digits, except in email addresses, but its `text` always has Latin ones.
 /// Characters that it doesn't accept are dropped one by one, so that a number can be pasted with its spaces
 /// and dashes: "0912 345-6789". `TextBox` is its usual look.
-class InputField : public Component
+///
+/// In a popup, the field with `focus: true` has the focus at once.
+class InputField : public PointerItem
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickTextInput* input READ Input WRITE SetInput)
     Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY textChanged)
+    Q_PROPERTY(OlvexApp::BaseButton* confirmButton MEMBER ConfirmButton)
     Q_PROPERTY(QString placeholder READ Placeholder WRITE SetPlaceholder NOTIFY lookChanged)
     Q_PROPERTY(bool readOnly READ IsReadOnly WRITE SetReadOnly NOTIFY lookChanged)
     Q_PROPERTY(bool farsi READ IsFarsi WRITE SetFarsi)
@@ -85,6 +88,9 @@ public:
     bool IsReadOnly() const { return m_IsReadOnly; }
     void SetReadOnly(bool isReadOnly);
 
+    /// Pressed by Enter. Without one, Enter only ends the writing. May be null.
+    BaseButton* ConfirmButton = nullptr;
+
     /// Also hides the keyboard.
     void GiveUpFocus();
 
@@ -106,6 +112,7 @@ private:
     bool eventFilter(QObject* input, QEvent* event) override;
     void FollowMode();
     void ReadText();
+    void PassFocusOn();
     void Submit();
     void FollowFocus();
 

@@ -6,7 +6,8 @@ Item {
     id: plate
 
     property PlateColors colors: Style.bluePlate
-    property bool pressed: false
+    // That of the button around it.
+    property int look: BaseButton.Normal
     property real radius: Style.radius
     property real depth: Math.round(height * 0.09)
     // What lies on the face goes down with it.
@@ -32,14 +33,14 @@ Item {
     }
     Item {
         id: face
-        y: plate.pressed ? plate.depth * 0.7 : 0
+        y: plate.look === BaseButton.Pressed ? plate.depth * 0.7 : 0
         width: plate.width
         height: plate.height - plate.depth
 
         Rectangle {
             anchors { fill: parent; margins: Style.hairline }
             radius: plate.radius - Style.hairline
-            gradient: plate.colors.face
+            gradient: plate.look === BaseButton.Highlighted ? plate.colors.litFace : plate.colors.face
         }
         Rectangle {
             x: plate.radius * 0.5

@@ -19,6 +19,8 @@ BaseButton {
     width: Style.screen.width
     height: belowEconomyBar ? parent.height - Style.economyBarHeight : Style.screen.height
     pushScale: 1
+    // It isn't seen as a button.
+    activeFocusOnTab: false
 
     Rectangle {
         id: darkness

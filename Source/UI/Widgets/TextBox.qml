@@ -29,6 +29,7 @@ InputField {
         verticalAlignment: Text.AlignVCenter
         clip: true
         readOnly: field.readOnly
+        activeFocusOnTab: !readOnly
         color: field.readOnly ? Style.quietText : Style.text
         selectionColor: Style.gold
         selectedTextColor: Style.goldPlate.text

@@ -24,7 +24,7 @@ BaseButton {
     Plate {
         anchors.fill: parent
         colors: button.interactable ? button.colors : Style.greyPlate
-        pressed: button.look === BaseButton.Pressed
+        look: button.look
 
         RtlText {
             id: label

@@ -220,7 +220,7 @@ BattleDisplays {
             plate { width: 92; height: 96 }
             file: "Battle/Flag"
             colors: displays.isSurrendering ? Style.redPlate : Style.bluePlate
-            plate.pressed: displays.isSurrendering || look === BaseButton.Pressed
+            plate.look: displays.isSurrendering ? BaseButton.Pressed : look
             drawing.width: 56
 
             // The flag waves until the battle is over.

@@ -27,7 +27,7 @@ GalleryCardDetailsPopup {
             width: Style.iconSize
             height: Style.iconSize
             colors: live.colors
-            pressed: live.look === BaseButton.Pressed
+            look: live.look
             Picture {
                 anchors.centerIn: parent
                 width: 0.62 * Style.iconSize

@@ -39,7 +39,7 @@ CardSetPurchasePopup {
         Plate {
             anchors.fill: parent
             colors: button.colors
-            pressed: button.look === BaseButton.Pressed
+            look: button.look
             Column {
                 // Keeps the text clear of the button's gloss.
                 anchors { centerIn: parent; verticalCenterOffset: button.label ? 10 : 0 }

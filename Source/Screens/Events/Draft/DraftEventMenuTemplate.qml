@@ -73,7 +73,7 @@ DraftEventMenu {
             anchors.fill: parent
             colors: Style.goldPlate
             radius: Style.largeRadius
-            pressed: golden.look === BaseButton.Pressed
+            look: golden.look
             Row {
                 id: face
                 anchors.centerIn: parent

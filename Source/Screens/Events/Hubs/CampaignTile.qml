@@ -19,7 +19,7 @@ PromotionItemUI {
             depth: 36
             radius: Style.largeRadius
             colors: Style.goldPlate
-            pressed: tile.look === BaseButton.Pressed
+            look: tile.look
 
             Rectangle {
                 id: ground

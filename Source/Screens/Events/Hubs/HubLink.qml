@@ -23,7 +23,7 @@ BaseButton {
             anchors.fill: parent
             radius: Style.largeRadius
             colors: link.colors
-            pressed: link.look === BaseButton.Pressed
+            look: link.look
 
             Drawing {
                 id: icon

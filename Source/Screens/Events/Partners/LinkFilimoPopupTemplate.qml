@@ -19,6 +19,8 @@ LinkFilimoPopup {
             id: code
             objectName: "Code"
             width: parent.width
+            focus: true
+            confirmButton: submit
             farsi: false
             placeholder: hint.text
             Item { id: hint; property string text; TextTranslator { textId: "lbl_link_filimo_code" } }
@@ -47,7 +49,7 @@ LinkFilimoPopup {
             Plate {
                 anchors.fill: parent
                 colors: Style.goldPlate
-                pressed: submit.look === BaseButton.Pressed
+                look: submit.look
                 PageSelector {
                     id: words
                     anchors.fill: parent

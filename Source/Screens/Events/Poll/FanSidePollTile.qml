@@ -46,7 +46,7 @@ FanSidePollItemView {
             Plate {
                 anchors.fill: parent
                 radius: Style.largeRadius
-                pressed: button.look === BaseButton.Pressed
+                look: button.look
 
                 Row {
                     anchors { fill: parent; margins: Style.gap }

@@ -56,7 +56,7 @@ Plate {
     }
 
     radius: Style.largeRadius
-    pressed: tile.look === BaseButton.Pressed
+    look: tile.look
 
     Rays {
         anchors.centerIn: cup

@@ -132,6 +132,7 @@ RateUsPopup {
                     id: comment
                     width: parent.width
                     height: 3 * Style.touchHeight
+                    confirmButton: send
                     placeholder: request.text
                     Item {
                         id: request

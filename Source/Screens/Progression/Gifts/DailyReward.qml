@@ -82,7 +82,7 @@ DailyRewardView {
                 height: 84
                 visible: !gift.isClaimed
                 colors: gift.isWithinReach ? Style.goldPlate : Style.greyPlate
-                pressed: gift.look === BaseButton.Pressed
+                look: gift.look
 
                 RtlText {
                     anchors.centerIn: parent

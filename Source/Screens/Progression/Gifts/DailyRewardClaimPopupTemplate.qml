@@ -56,7 +56,7 @@ DailyRewardClaimPopup {
                 Plate {
                     anchors.fill: parent
                     colors: claim.interactable ? Style.goldPlate : Style.greyPlate
-                    pressed: claim.look === BaseButton.Pressed
+                    look: claim.look
                     Row {
                         anchors.centerIn: parent
                         layoutDirection: Qt.LeftToRight

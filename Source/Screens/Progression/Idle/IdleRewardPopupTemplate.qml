@@ -56,7 +56,7 @@ IdleRewardPopup {
         property alias textId: words.textId
 
         anchors.fill: parent
-        pressed: claim.look === BaseButton.Pressed
+        look: claim.look
 
         RtlText {
             anchors.centerIn: parent

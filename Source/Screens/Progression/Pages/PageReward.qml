@@ -62,7 +62,7 @@ RewardView {
             height: 92
             visible: reward.claimable
             colors: Style.goldPlate
-            pressed: face.look === BaseButton.Pressed
+            look: face.look
             RtlText {
                 anchors.centerIn: parent
                 color: Style.goldPlate.text

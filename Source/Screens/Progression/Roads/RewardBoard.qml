@@ -29,7 +29,7 @@ RewardView {
             anchors.fill: parent
             visible: reward.claimable
             colors: Style.goldPlate
-            pressed: face.look === BaseButton.Pressed
+            look: face.look
         }
         Rectangle {
             anchors { fill: parent; bottomMargin: 12 }

@@ -36,7 +36,7 @@ RoadRewardView {
                 shown: reward.claimable
                 sourceComponent: Plate {
                     colors: Style.goldPlate
-                    pressed: face.look === BaseButton.Pressed
+                    look: face.look
                     RtlText {
                         anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
                         color: Style.goldPlate.text
