@@ -7,6 +7,8 @@
 #include "Texts/Localization.h"
 #include "Touches.h"
 
+#include <QKeyEvent>
+
 using namespace testing;
 
 namespace OlvexApp {
@@ -45,6 +47,15 @@ protected:
     {
         RequestCode(popup, contact);
         Button(popup, "verifyButton")->Press();
+    }
+
+    /// The keys reach whatever has the focus.
+    static void Type(const QString& text)
+    {
+        for (const QChar c : text) {
+            QKeyEvent press(QEvent::KeyPress, c == u'\r' ? Qt::Key_Return : Qt::Key_unknown, {}, c);
+            QCoreApplication::sendEvent(&StartedGame::Window(), &press);
+        }
     }
 
     static void LogOut()
@@ -101,6 +112,20 @@ TEST_F(RegisterPopupTest, KeepsTheTeamForOtherDevices)
 
     LogOut();
     EXPECT_EQ(SignInWith("09120000001"), m_Player->ExternalId());
+}
+
+TEST_F(RegisterPopupTest, NeedsNothingButTheKeyboard)
+{
+    StartedGame::Window().resize(1080, 1920);
+    auto* const window = Show<SignUpPopup>();
+    Type("09120000021\r");
+    WaitUntil([&] { return !Field(window, "codeField")->Text().isEmpty(); });
+    Field(window, "codeField")->SetText({});
+    Type("123\r");
+    EXPECT_EQ(Dialog()->Text(), Translate("err_verify_invalid"));
+    Answer(DialogPopup::Confirm);
+    Type("45");
+    EXPECT_EQ(Field(window, "codeField")->Text(), "12345") << "the player goes on where the mistake is";
 }
 
 TEST_F(RegisterPopupTest, ChangesToTheTeamThatHasTheNumber)

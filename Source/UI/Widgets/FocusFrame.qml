@@ -13,10 +13,10 @@ Rectangle {
     readonly property bool isShown: button?.look === BaseButton.Selected
 
     parent: isShown ? button : home
-    anchors { fill: parent; margins: -Style.gap / 2 }
+    anchors.fill: parent
     z: 1
     visible: isShown
     radius: Style.radius
     color: "transparent"
-    border { width: 2 * Style.hairline; color: Style.gold }
+    border { width: 2 * Style.hairline; color: Style.text }
 }

@@ -118,9 +118,13 @@ void RestlessPlayer::GoBack()
     Press(Qt::Key_Back);
 }
 
-/// The focus is on what was touched last, even if something covers it by now.
+/// Without Tab, the focus is on what was touched last, even if something covers it by now.
 void RestlessPlayer::PressTheFocused()
 {
+    if (Happens(0.5)) {
+        Diary::Note("presses Tab");
+        Press(Qt::Key_Tab);
+    }
     const int key = Happens(0.5) ? Qt::Key_Return : Qt::Key_Space;
     Diary::Note(key == Qt::Key_Return ? "presses Enter" : "presses Space");
     Press(key);

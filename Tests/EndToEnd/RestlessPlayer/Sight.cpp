@@ -9,7 +9,6 @@
 #include <QQuickWindow>
 
 #include <private/qquicktext_p.h>
-#include <private/qquicktextinput_p.h>
 
 namespace OlvexApp {
 
@@ -30,8 +29,7 @@ std::vector<QQuickItem*> Sight::Touchables(const QQuickWindow& window)
 {
     std::vector<QQuickItem*> found;
     ForEachShown(window.contentItem(), QRectF({}, window.size()), [&](QQuickItem* item) {
-        const bool isTouchable = qobject_cast<PointerItem*>(item) || qobject_cast<QQuickTextInput*>(item);
-        if (isTouchable && item->isEnabled()) found.push_back(item);
+        if (qobject_cast<PointerItem*>(item) && item->isEnabled()) found.push_back(item);
     });
     return found;
 }
@@ -45,18 +43,6 @@ std::vector<QQuickText*> Sight::Texts(const QQuickWindow& window)
     return found;
 }
 
-/// Nothing that takes the finger lies over the item.
-static bool IsReached(const QQuickItem* item, QPointF place)
-{
-    if (const auto* const touchable = qobject_cast<const PointerItem*>(item)) return IsHit(touchable, place);
-    // Qt's own text fields.
-    for (const PointerItem* const hit : PointerHits(item, place)) {
-        if (hit->isAncestorOf(item)) return true;
-        if (!hit->PassesOn) return false;
-    }
-    return true;
-}
-
 std::optional<QPointF> Sight::PlaceOn(const QQuickItem* item, QRandomGenerator& random)
 {
     const QRect screen({}, item->window()->size());
@@ -65,7 +51,7 @@ std::optional<QPointF> Sight::PlaceOn(const QQuickItem* item, QRandomGenerator& 
         const QPoint place = item->mapToScene({random.generateDouble() * item->width(),
                                                random.generateDouble() * item->height()})
                                  .toPoint();
-        if (screen.contains(place) && IsReached(item, place)) return place;
+        if (screen.contains(place) && IsHit(qobject_cast<const PointerItem*>(item), place)) return place;
     }
     return {};
 }

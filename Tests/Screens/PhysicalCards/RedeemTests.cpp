@@ -57,6 +57,17 @@ TEST_F(RedeemTest, TakesWhatPlayersType)
     EXPECT_EQ(Field()->Text(), QString(25, 'x'));
 }
 
+TEST_F(RedeemTest, SendsTheCodeWhenThePlayerPressesEnter)
+{
+    StartedGame::Window().resize(1080, 1920);
+    Server.Plan({.Path = "/api/v1/cards/redeem", .Body = R"({"status": 1})"});
+    Type("abcdefghkl");
+    QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, {});
+    QCoreApplication::sendEvent(&StartedGame::Window(), &enter);
+    EXPECT_EQ(Dialog()->Text(), Translate("err_redeem_invalid"));
+    EXPECT_EQ(Server.Requests("/api/v1/cards/redeem").size(), 1);
+}
+
 TEST_F(RedeemTest, ClearsAWrongCodeWithOneTap)
 {
     Redeem("ABCDEFGHK");

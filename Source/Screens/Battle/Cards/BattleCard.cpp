@@ -108,6 +108,11 @@ void BattleCard::OnDragEnded(const Finger&)
     EventHub<DragEndEvent>::Publish({this});
 }
 
+Qt::CursorShape BattleCard::Cursor() const
+{
+    return Slot || (Self && InHand) ? Qt::PointingHandCursor : Qt::ArrowCursor;
+}
+
 PointerItem* BattleCard::Below() const { return Slot ? Slot : PointerItem::Below(); }
 
 }

@@ -75,6 +75,7 @@ protected:
     void OnDragged(const Finger& finger) override;
     void OnDragEnded(const Finger&) override;
     PointerItem* Below() const override;
+    Qt::CursorShape Cursor() const override;
 
 private:
     void OnLateUpdate() override;

@@ -50,6 +50,7 @@ RedeemUI {
                     width: parent.width
                     farsi: false
                     smallestSize: 24
+                    confirmButton: redeem
                     placeholder: wanted.text
                     Item {
                         id: wanted

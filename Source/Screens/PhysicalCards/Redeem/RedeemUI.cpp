@@ -151,6 +151,8 @@ Task<> RedeemUI::Redeem(QVector3D pos)
         co_return;
     }
     m_RedeemField->SetText({});
+    // Otherwise a phone's keyboard would come back after the show.
+    m_RedeemField->GiveUpFocus();
     Cards cards;
     for (const QString& card : worth->Type == ERedeemType::Single ? std::vector{worth->CardId} : worth->More)
         cards.push_back(Find(card));
