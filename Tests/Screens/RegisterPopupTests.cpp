@@ -1,6 +1,7 @@
 #include "AppFlow/ChangePhonePopup.h"
 #include "AppFlow/SignInPopup.h"
 #include "AppFlow/SignUpPopup.h"
+#include "Layout/TransformHelper.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/Auth.h"
 #include "PlayerTest.h"
@@ -117,7 +118,9 @@ TEST_F(RegisterPopupTest, KeepsTheTeamForOtherDevices)
 TEST_F(RegisterPopupTest, NeedsNothingButTheKeyboard)
 {
     StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
     auto* const window = Show<SignUpPopup>();
+    TransformHelper::ForceRebuildAllLayoutsImmediate(window);
     Type("09120000021\r");
     WaitUntil([&] { return !Field(window, "codeField")->Text().isEmpty(); });
     Field(window, "codeField")->SetText({});
