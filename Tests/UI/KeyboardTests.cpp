@@ -127,6 +127,9 @@ TEST_F(KeyboardTest, APromptIsWrittenAndConfirmedWithoutTheMouse)
     QString answer;
     StringInputPopup::Open("title", "description", {}, [&](const QString& text) { answer = text; });
     Frames::Step(0.3);
+    QKeyEvent held(QEvent::KeyPress, Qt::Key_Return, {}, "\r", true);
+    QCoreApplication::sendEvent(&Window, &held);
+    EXPECT_EQ(Manager->PopupCount(), 1) << "the key has opened it";
     QKeyEvent letter(QEvent::KeyPress, Qt::Key_A, {}, "a");
     QCoreApplication::sendEvent(&Window, &letter);
     PressKey(Qt::Key_Return);

@@ -303,6 +303,20 @@ TEST_F(RecyclingViewTest, LeavesNoGapAndNoRowTwice)
     }
 }
 
+TEST_F(RecyclingViewTest, LetsTabFollowTheRows)
+{
+    TestList* const list = MakeList("Text { height: 100 }");
+    list->Fill(100);
+    for (const double way : {250, 400, -300, 3000, -500}) {
+        list->Content()->setY(list->Content()->y() - way);
+        // The keyboard's focus takes the children one after the other.
+        QStringList rows;
+        for (const QQuickItem* const row : list->Content()->childItems())
+            if (row->isVisible()) rows << static_cast<const Row*>(row)->text();
+        EXPECT_EQ(rows, Seen(list));
+    }
+}
+
 TEST_F(RecyclingViewTest, UsesARowOnlyForItsOwnKind)
 {
     QQmlComponent heading(&Engine);

@@ -127,6 +127,11 @@ bool InputField::eventFilter(QObject* input, QEvent* event)
         event->ignore();
         return true;
     }
+    // The player may still hold the key that has opened the popup.
+    if (event->type() == QEvent::KeyPress && static_cast<QKeyEvent*>(event)->isAutoRepeat()) {
+        const int key = static_cast<QKeyEvent*>(event)->key();
+        if (key == Qt::Key_Return || key == Qt::Key_Enter) return true;
+    }
     if (event->type() != QEvent::InputMethod) return false;
     const auto& composing = *static_cast<const QInputMethodEvent*>(event);
     const QString written = composing.commitString();
