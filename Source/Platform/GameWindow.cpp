@@ -114,7 +114,10 @@ void GameWindow::SetPlayerAway(bool isAway)
 
 void GameWindow::BringToFront()
 {
+    // Many desktops activate no window that lies on another workspace, but open it on the present one.
+    if (m_IsHidden) hide();
     setWindowStates(windowStates() & ~Qt::WindowMinimized);
+    show();
     raise();
     requestActivate();
 }

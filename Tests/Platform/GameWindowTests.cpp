@@ -149,7 +149,7 @@ TEST_F(GameWindowTest, PausesOnceItStaysHidden)
 
     m_Window.hide();
     ASSERT_TRUE(WaitFor([&] { return !calls.empty(); }));
-    m_Window.show();
+    m_Window.BringToFront();
     EXPECT_TRUE(WaitForFrames(2));
     EXPECT_THAT(calls, ElementsAre("pause", "resume"));
 }
