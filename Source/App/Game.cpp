@@ -25,6 +25,7 @@
 #include "Texts/Localization.h"
 
 #include <QDBusConnection>
+#include <QDBusConnectionInterface>
 #include <QDBusMessage>
 #include <QDir>
 #include <QGuiApplication>
@@ -58,8 +59,9 @@ bool Game::IsFirst(GameWindow& window)
     if (bus.registerService(name)) return true;
     const auto call = QDBusMessage::createMethodCall(name, path, {}, QStringLiteral("BringToFront"));
     if (bus.call(call).type() == QDBusMessage::ReplyMessage) return false;
-    // There is no bus, or the other game was just ending.
-    bus.registerService(name);
+    // There is no bus, or the other game hangs or is just ending. Then this one gets its name afterwards.
+    if (auto* const names = bus.interface())
+        names->registerService(name, QDBusConnectionInterface::QueueService);
     return true;
 }
 
