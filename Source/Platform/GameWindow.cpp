@@ -117,7 +117,8 @@ void GameWindow::BringToFront()
     // Many desktops activate no window that lies on another workspace, but open it on the present one.
     if (m_IsHidden) hide();
     setWindowStates(windowStates() & ~Qt::WindowMinimized);
-    show();
+    // `show` would also shrink a maximised window.
+    setVisible(true);
     raise();
     requestActivate();
 }
