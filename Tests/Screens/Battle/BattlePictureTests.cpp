@@ -12,8 +12,11 @@
 #include "EnumNames.h"
 #include "Layout/TransformHelper.h"
 #include "PictureTest.h"
+#include "Widgets/ScrollView.h"
 
-#include <private/qquicktextedit_p.h>
+#include <QTextBlock>
+#include <QTextDocument>
+#include <private/qquicktext_p.h>
 
 using namespace testing;
 
@@ -156,10 +159,18 @@ TEST_P(PictureTest, Battle)
     Log::Trace("سهراب");
     Draw("battle-words");
 
-    const auto* const log = console->findChild<QQuickTextEdit*>();
-    const QString text = log->getText(0, log->length());
+    const auto* const log = console->findChild<ScrollView*>()->findChild<QQuickText*>();
+    QTextDocument words;
+    words.setDefaultFont(log->font());
+    words.setTextWidth(log->width());
+    words.setHtml(log->text());
+    ASSERT_GT(words.size().height(), 0) << "asked for its size, it places its lines";
+    const QString text = words.toPlainText();
     const auto leftOf = [&](const char* slot) {
-        return log->positionToRectangle(text.lastIndexOf(QLatin1String(slot))).x();
+        const int place = int(text.lastIndexOf(QLatin1String(slot)));
+        const QTextBlock line = words.findBlock(place);
+        const int column = place - line.position();
+        return line.layout()->lineForTextPosition(column).cursorToX(column);
     };
     EXPECT_LT(leftOf("ALF0"), leftOf("ACF1"));
     EXPECT_LT(leftOf("ACF1"), leftOf("ARF2"));

@@ -27,6 +27,13 @@ protected:
         return menu->property("pageGroup").value<BooleanObjectGroup*>()->ActiveIndex();
     }
 
+    /// It is at the foot of the road.
+    static LevelRoadLevelView* FirstLevel(const LevelRoadView* road)
+    {
+        const QList<QQuickItem*> rows = road->Content()->childItems();
+        return FindComponent<LevelRoadLevelView>(*std::ranges::max_element(rows, {}, &QQuickItem::y));
+    }
+
     /// Enters the name in the profile's editor.
     static void Rename(const QString& name)
     {
@@ -49,7 +56,7 @@ TEST_F(ProfileMenuTest, OpensWhereSomethingWaits)
     EXPECT_EQ(PageOf(menu), LevelRoadProfileMenu::RoadPageIndex);
     auto* const road = menu->property("levelRoadView").value<LevelRoadView*>();
     EXPECT_EQ(road->GetFirstClaimableRewardItemIndex(), 0);
-    auto* const reward = FindComponent<RewardView>(road->Content());
+    auto* const reward = FindComponent<RewardView>(FirstLevel(road));
     ASSERT_TRUE(reward->IsClaimable());
     const int gold = m_Player->Economy->Wallet->Gold;
     Tap(reward);
@@ -139,8 +146,7 @@ TEST_F(ProfileMenuTest, ShowsAllPacksOfALevel)
     LevelRoadProfileMenu* const menu = OpenProfile();
     menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
     StepFor(2.5);
-    auto* const row =
-        FindComponent<LevelRoadLevelView>(menu->property("levelRoadView").value<LevelRoadView*>());
+    auto* const row = FirstLevel(menu->property("levelRoadView").value<LevelRoadView*>());
     const auto* const packs = row->property("unlockables").value<LevelRoadUnlockables*>();
     ASSERT_EQ(packs->Count(), 7);
     const QRectF board = packs->parentItem()->mapRectToScene(packs->parentItem()->boundingRect());
