@@ -47,6 +47,9 @@ Task<> UserSession::LoadAuthorization(ICredentialStore& store)
 
 void UserSession::SetAuthorization(const QString& authorization)
 {
+    // The protected storage may be out of reach until the next start.
+    if (authorization.isEmpty())
+        Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED, true);
     if (authorization == s_Authorization) return;
     RenewAuthorization(authorization);
     EndLogin();
@@ -91,11 +94,7 @@ void UserSession::Logout(QFlags<ELogoutFlags> flags)
     Log::Warning("[UserProfile] Logging out with flag: " + FlagNames(ELogoutFlags(int(flags))));
     const auto self = s_Current;
     Dispose();
-    if (flags & ELogoutFlags::DeleteToken) {
-        // The protected storage may be out of reach until the next start.
-        Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED, true);
-        SetAuthorization("");
-    }
+    if (flags & ELogoutFlags::DeleteToken) SetAuthorization("");
     if (flags & ELogoutFlags::DeleteRemoteSavePendings) RemoteSave::DeleteAllPending();
     EndLogin();
     SetCurrent(nullptr);

@@ -107,6 +107,20 @@ TEST_F(UserSessionTest, SignsNobodyInWhoHasLeftWhileTheStorageWasLocked)
     }
 }
 
+TEST_F(UserSessionTest, ForgetsThePlayerWhoMadeANewTeamWhileTheStorageWasLocked)
+{
+    Start(Store);
+    UserSession::SetAuthorization("Bearer of the old team");
+    Start(Other);
+    Store.IsLocked = Other.IsLocked = true;
+    Start(Store);
+    UserSession::SetAuthorization({});
+    UserSession::SetAuthorization("Bearer of the new team");
+    Store.IsLocked = false;
+    Start(Store);
+    EXPECT_EQ(UserSession::Authorization(), "") << "the server finds the new team by the device";
+}
+
 TEST_F(UserSessionTest, KnowsThePlayerOfEachDataFolder)
 {
     const QTemporaryDir home, second;
