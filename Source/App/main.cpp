@@ -21,8 +21,7 @@ int main(int argc, char* argv[])
     QQmlEngine engine;
     GameWindow window(engine);
     if (!Game::IsFirst(window)) return 0;
-    const DesktopSession session;
-    QObject::connect(&session, &DesktopSession::playerLeft, &window, &GameWindow::SetPlayerAway);
+    const DesktopSession session(window);
     const int height = std::min(960, window.screen()->availableSize().height() * 9 / 10);
     window.resize(height * 9 / 16, height);
     // Black, like the beginning of the first video. Otherwise the window would be white at first.

@@ -66,17 +66,11 @@ static bool s_BackgroundActivityPause = false;
 void App::Init(GameWindow& window, const AutoloadList& services)
 {
     s_Window = &window;
-    KeepScreenOn(true);
+    KeepScreenOn();
     // Runs in the destructor of the application object, when all windows and scenes are gone.
     qAddPostRoutine(&App::End);
-    window.OnPause.Add([] {
-        KeepScreenOn(false);
-        OnPause.RaiseEach();
-    });
-    window.OnResume.Add([] {
-        KeepScreenOn(true);
-        OnResume.RaiseEach();
-    });
+    window.OnPause.Add([] { OnPause.RaiseEach(); });
+    window.OnResume.Add([] { OnResume.RaiseEach(); });
     window.OnQuit.Add(&App::Quit);
 
     OnUpdate.Add(&Timer::Update);

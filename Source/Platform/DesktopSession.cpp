@@ -1,5 +1,7 @@
 #include "DesktopSession.h"
 
+#include "GameWindow.h"
+
 #include <QDBusConnection>
 #include <QDBusMessage>
 #include <QDBusPendingCallWatcher>
@@ -12,8 +14,23 @@ static const QString SleepService = QStringLiteral("org.freedesktop.login1");
 static const QString SleepPath = QStringLiteral("/org/freedesktop/login1");
 static const QString SleepInterface = QStringLiteral("org.freedesktop.login1.Manager");
 
-DesktopSession::DesktopSession()
+/// The desktop forgets the wish as soon as its connection ends, even when the game is killed.
+static void KeepScreenAwake(bool isAwake)
 {
+    const QString connection = QStringLiteral("KeepScreenAwake");
+    if (!isAwake) return QDBusConnection::disconnectFromBus(connection);
+    const QString service = QStringLiteral("org.freedesktop.ScreenSaver");
+    QDBusMessage call = QDBusMessage::createMethodCall(
+        service, QStringLiteral("/org/freedesktop/ScreenSaver"), service, QStringLiteral("Inhibit"));
+    call << QGuiApplication::applicationDisplayName() << QStringLiteral("بازی");
+    QDBusConnection::connectToBus(QDBusConnection::SessionBus, connection).asyncCall(call);
+}
+
+DesktopSession::DesktopSession(GameWindow& window) : m_Window(window)
+{
+    KeepScreenAwake(true);
+    window.OnPause.Add([] { KeepScreenAwake(false); });
+    window.OnResume.Add([] { KeepScreenAwake(true); });
     for (const char* const desktop : {"freedesktop", "gnome", "cinnamon", "mate", "xfce"})
         QDBusConnection::sessionBus().connect({}, {}, QStringLiteral("org.%1.ScreenSaver").arg(desktop),
                                               QStringLiteral("ActiveChanged"), this, SLOT(FollowLock(bool)));
@@ -25,13 +42,13 @@ DesktopSession::DesktopSession()
 void DesktopSession::FollowLock(bool isLocked)
 {
     m_IsLocked = isLocked;
-    emit playerLeft(m_IsLocked || m_IsAsleep);
+    m_Window.SetPlayerAway(m_IsLocked || m_IsAsleep);
 }
 
 void DesktopSession::FollowSleep(bool isAsleep)
 {
     m_IsAsleep = isAsleep;
-    emit playerLeft(m_IsLocked || m_IsAsleep);
+    m_Window.SetPlayerAway(m_IsLocked || m_IsAsleep);
     if (isAsleep)
         m_SleepDelay = {};
     else

@@ -5,17 +5,17 @@
 
 namespace OlvexApp {
 
-/// What a desktop knows about its player: nobody plays while the screen is locked or the machine sleeps.
-/// Without D-Bus, the player never leaves.
+class GameWindow;
+
+/// Connects the game with the player's desktop. The screen stays on while the game is played, and the game
+/// pauses while the screen is locked or the machine sleeps. Without D-Bus, nothing of it happens.
 class DesktopSession : public QObject
 {
     Q_OBJECT
 
 public:
-    DesktopSession();
-
-signals:
-    void playerLeft(bool isAway);
+    /// The window must outlive the session.
+    explicit DesktopSession(GameWindow& window);
 
 private slots:
     void FollowLock(bool isLocked);
@@ -24,6 +24,7 @@ private slots:
 private:
     void DelaySleep();
 
+    GameWindow& m_Window;
     bool m_IsLocked = false;
     bool m_IsAsleep = false;
     /// While it is open, the machine waits a few seconds with its sleep. Otherwise the game might learn of it

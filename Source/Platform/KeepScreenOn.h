@@ -2,7 +2,8 @@
 
 namespace OlvexApp {
 
-/// While it is on, the screen doesn't go dark although nobody touches it.
-void KeepScreenOn(bool isOn);
+/// Keeps a phone from going to sleep while the client is in the foreground. On a desktop, `DesktopSession`
+/// does it.
+void KeepScreenOn();
 
 }

@@ -12,8 +12,6 @@ int main(int argc, char** argv)
     qputenv("QT_MEDIA_BACKEND", "ffmpeg");
     // Some desktops have Qt load GTK, which leaks memory.
     qunsetenv("QT_QPA_PLATFORMTHEME");
-    // They don't keep the screen of this desktop on.
-    qputenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere");
     const QTemporaryDir folder;
     qputenv("OLVEX_DATA", folder.filePath("Data").toUtf8());
     qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());

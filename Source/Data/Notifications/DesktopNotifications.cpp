@@ -20,8 +20,6 @@ static const QString ClickAction = QStringLiteral("default");
 
 DesktopNotifications::DesktopNotifications()
 {
-    QDBusConnection::sessionBus().connect(Service, Path, Service, QStringLiteral("ActionInvoked"), this,
-                                          SLOT(OnActionInvoked(uint, QString)));
     m_Watch.setInterval(std::chrono::seconds(10));
     m_Watch.callOnTimeout([this] { ShowWhatIsDue(); });
 }
@@ -68,6 +66,10 @@ static QVariant ToImageData(const QImage& picture)
 
 void DesktopNotifications::Show(const Reminder& reminder)
 {
+    QDBusConnection bus = QDBusConnection::sessionBus();
+    if (!std::exchange(m_HearsClicks, true))
+        bus.connect(Service, Path, Service, QStringLiteral("ActionInvoked"), this,
+                    SLOT(OnActionInvoked(uint, QString)));
     QDBusMessage call = QDBusMessage::createMethodCall(Service, Path, Service, QStringLiteral("Notify"));
     constexpr uint ReplacesNone = 0;
     constexpr int UsualTime = -1;
@@ -76,7 +78,7 @@ void DesktopNotifications::Show(const Reminder& reminder)
         {QStringLiteral("image-data"), ToImageData(QGuiApplication::windowIcon().pixmap(128).toImage())}};
     call << QGuiApplication::applicationDisplayName() << ReplacesNone << QString() << reminder.Title
          << reminder.Text << actions << hints << UsualTime;
-    auto* const answer = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(call), this);
+    auto* const answer = new QDBusPendingCallWatcher(bus.asyncCall(call), this);
     connect(answer, &QDBusPendingCallWatcher::finished, this, [=, this, data = reminder.Data] {
         const QDBusPendingReply<uint> number = *answer;
         if (number.isValid()) m_ShownData[number.value()] = data;

@@ -47,6 +47,7 @@ private:
     QTimer m_Watch;
     /// The data of all reminders that have appeared, by the numbers that the desktop has given them.
     std::map<uint, QString> m_ShownData;
+    bool m_HearsClicks = false;
     QString m_ClickedData;
 };
 
