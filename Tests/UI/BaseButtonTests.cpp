@@ -25,6 +25,7 @@ protected:
 
     void PressKey(BaseButton* button)
     {
+        button->forceActiveFocus(Qt::TabFocusReason);
         QKeyEvent press(QEvent::KeyPress, Qt::Key_Return, {});
         QCoreApplication::sendEvent(button, &press);
     }
@@ -205,10 +206,16 @@ TEST_F(BaseButtonTest, IsPressedByKeyAndShowsIt)
 
     Send(QEvent::MouseButtonPress, Inside);
     PressKey(button);
+    EXPECT_EQ(Clicks, 1) << "the player sees no focus, and may mean something else";
+    PressKey(button);
     StepFrames(3, 0.15);
     Send(QEvent::MouseButtonRelease, Inside);
     EXPECT_EQ(Clicks, 3) << "the finger was there all the time";
     EXPECT_FLOAT_EQ(Width(button), 100);
+    EXPECT_EQ(button->Look(), BaseButton::Selected);
+
+    Click(Inside);
+    EXPECT_NE(button->Look(), BaseButton::Selected);
 }
 
 TEST_F(BaseButtonTest, IsOutOfTheKeysReachWhereFingersDontReachIt)

@@ -88,6 +88,11 @@ TEST_F(KeyboardTest, TabReachesWhatFingersReach)
     EXPECT_EQ(Find("right")->property("clicks"), 0) << "it has just been covered";
     EXPECT_THAT(Tab(3), ElementsAre("yes", "no", "yes"));
     EXPECT_EQ(Framed(), "yes");
+    // In front of the popup, such as the economy bar.
+    QQuickItem* const above = MakeWidget("TextButton { objectName: 'above'; onClicked: {} }");
+    Send(QEvent::MouseButtonPress, {5, 1000});
+    EXPECT_THAT(Tab(1), ElementsAre("yes")) << "after a click beside the window";
+    Destroy(above);
 
     question->Close();
     DeleteTheDestroyed();

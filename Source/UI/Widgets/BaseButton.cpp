@@ -85,7 +85,10 @@ void BaseButton::Set(bool& flag, bool value)
 
 void BaseButton::OnPressed(const Finger&)
 {
+    Set(m_ShowsFocus, false);
     forceActiveFocus(Qt::MouseFocusReason);
+    // Tab doesn't lead here, so it doesn't lead on from here, either.
+    if (!activeFocusOnTab()) setFocus(false);
     if (!IsActive() || !m_IsInteractable) return;
     m_Push = std::make_unique<PushTransform>(this, PushScale);
     emit lookChanged();
@@ -126,10 +129,8 @@ Qt::CursorShape BaseButton::Cursor() const
 
 void BaseButton::focusInEvent(QFocusEvent* event)
 {
-    const Qt::FocusReason reason = event->reason();
-    // For any other reason, the focus comes back from a popup or another window.
-    if (reason == Qt::TabFocusReason || reason == Qt::BacktabFocusReason || reason == Qt::MouseFocusReason)
-        m_ShowsFocus = reason != Qt::MouseFocusReason;
+    // For any other reason, a finger is here, or the focus comes back from a popup or another window.
+    m_ShowsFocus |= event->reason() == Qt::TabFocusReason || event->reason() == Qt::BacktabFocusReason;
     emit lookChanged();
 }
 
@@ -144,7 +145,9 @@ void BaseButton::keyPressEvent(QKeyEvent* event)
     case Qt::Key_Space: break;
     default: return event->ignore();
     }
-    if (!event->isAutoRepeat()) Submit();
+    if (event->isAutoRepeat()) return;
+    // After a click, the player doesn't see that the keyboard would press this button again.
+    m_ShowsFocus ? Submit() : Set(m_ShowsFocus, true);
 }
 
 void BaseButton::Submit()
