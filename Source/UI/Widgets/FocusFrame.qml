@@ -19,4 +19,12 @@ Rectangle {
     radius: Style.radius
     color: "transparent"
     border { width: 2 * Style.hairline; color: Style.text }
+
+    // Without it, the frame wouldn't be seen on the album's paper.
+    Rectangle {
+        anchors { fill: parent; margins: parent.border.width }
+        radius: parent.radius - parent.border.width
+        color: "transparent"
+        border { width: Style.hairline; color: Style.night }
+    }
 }
