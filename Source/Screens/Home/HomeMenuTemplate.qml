@@ -245,6 +245,8 @@ HomeMenu {
         BaseButton {
             anchors.fill: parent
             pushScale: 1
+            // It isn't seen as a button.
+            activeFocusOnTab: false
             onClicked: burger.Toggle()
         }
         Panel {

@@ -19,7 +19,7 @@ BaseButton {
     width: Style.screen.width
     height: belowEconomyBar ? parent.height - Style.economyBarHeight : Style.screen.height
     pushScale: 1
-    // It isn't seen as a button.
+    // It isn't seen as a button. Only where no other button closes the popup, the keyboard has to reach it.
     activeFocusOnTab: false
 
     Rectangle {

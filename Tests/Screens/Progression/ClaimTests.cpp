@@ -11,6 +11,7 @@
 #include "Progression/LevelUpPopup.h"
 #include "ThumbTest.h"
 
+#include <QKeyEvent>
 #include <QQmlListReference>
 
 using namespace testing;
@@ -105,6 +106,18 @@ TEST_F(ClaimTest, GoesOnAtATapOnTheDescription)
     tapOnTab(Popup<DigitalCardInspectPopup>());
     Tap(FindComponent<TaggedText>(Popup<DigitalCardInspectPopup>()));
     EXPECT_TRUE(Popup<DigitalCardInspectPopup>());
+}
+
+TEST_F(ClaimTest, GoesOnWithoutAMouse)
+{
+    (void)SingleCardRewardPopup::Open(96, true);
+    StepFor(1.1);
+    for (const int key : {Qt::Key_Tab, Qt::Key_Return}) {
+        QKeyEvent press(QEvent::KeyPress, key, {});
+        QCoreApplication::sendEvent(&StartedGame::Window(), &press);
+    }
+    StepFor(1);
+    EXPECT_FALSE(Popup<SingleCardRewardPopup>());
 }
 
 TEST_F(ClaimTest, IsHeardWhenTheCardShowsItsFace)

@@ -58,6 +58,7 @@ CardStage {
 
     Shade {
         id: shade
+        activeFocusOnTab: true
 
         Rectangle {
             anchors.fill: parent

@@ -29,6 +29,7 @@ SingleCardRewardPopup {
     Shade {
         id: shade
         belowEconomyBar: true
+        activeFocusOnTab: true
         Rectangle { anchors.fill: parent; color: Style.night; opacity: 0.6 }
     }
     Picture {
