@@ -112,10 +112,14 @@ TEST_F(ClaimTest, GoesOnWithoutAMouse)
 {
     (void)SingleCardRewardPopup::Open(96, true);
     StepFor(1.1);
-    for (const int key : {Qt::Key_Tab, Qt::Key_Return}) {
-        QKeyEvent press(QEvent::KeyPress, key, {});
-        QCoreApplication::sendEvent(&StartedGame::Window(), &press);
-    }
+    const auto press = [](int key) {
+        QKeyEvent event(QEvent::KeyPress, key, {});
+        QCoreApplication::sendEvent(&StartedGame::Window(), &event);
+    };
+    press(Qt::Key_Tab);
+    EXPECT_EQ(StartedGame::Window().activeFocusItem(),
+              Popup<SingleCardRewardPopup>()->property("closeButton").value<QQuickItem*>());
+    press(Qt::Key_Return);
     StepFor(1);
     EXPECT_FALSE(Popup<SingleCardRewardPopup>());
 }
