@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// A web server that answers only the first request of each connection. Then the connection is dead, but stays
-/// open: the client learns nothing of it.
+/// A web server that answers only the first request of each connection. Then the connection is dead, but
+/// stays open: the client learns nothing of it.
 class DyingConnections : public QTcpServer
 {
 public:
