@@ -23,8 +23,8 @@ using StringHelper::Translate;
 
 static bool HasToken() { return !UserSession::Authorization().trimmed().isEmpty(); }
 
-/// Whether the last player on this device hasn't logged out. Without a token, it was lost: there is no key
-/// ring, for instance.
+/// True if somebody has played on this device and hasn't logged out. Their token may be missing all the same,
+/// since not every device has a key ring.
 static bool HasPlayer()
 {
     return !Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING, true);
