@@ -114,19 +114,29 @@ void BattleModerator::StartTurn()
     turn.CurrentTurnNumber = ++m_TurnNumber;
     turn.CurrentTurnTotalTime = isFast ? settings.FastTurnTimeoutSeconds : settings.TurnTimeoutSeconds;
     turn.CurrentTurnStartTime = m_Clock.Now();
-    if (!isFast) {
-        GoTo(BattleFlowPhase::PlayerNormalTurnStart, turn);
-        Then(&BattleModerator::TimeOutTurn, settings.TurnTimeoutSeconds + settings.TurnTimeoutBufferSeconds);
-        return;
-    }
 
-    // `PossibleActions` finds nothing before the turn has begun.
-    m_Battle->UpdateFlow({BattleFlowPhase::PlayerFastTurnStart, m_Round, turn});
-    turn.IsNoAction = !PossibleActions(turn.CurrentPlayerId).CanPerformAnyActionThisTurn();
-    GoTo(BattleFlowPhase::PlayerFastTurnStart, turn);
+    const auto phase = isFast ? BattleFlowPhase::PlayerFastTurnStart : BattleFlowPhase::PlayerNormalTurnStart;
+    // `CanPlay` is false before the turn has begun.
+    m_Battle->UpdateFlow({phase, m_Round, turn});
+    turn.IsNoAction = !CanPlay(turn.CurrentPlayerId);
+    GoTo(phase, turn);
+    const int buffer = isFast ? settings.FastTurnTimeoutBufferSeconds : settings.TurnTimeoutBufferSeconds;
     Then(&BattleModerator::TimeOutTurn,
-         turn.IsNoAction ? settings.FastTurnNoActionTimeoutSeconds
-                         : settings.FastTurnTimeoutSeconds + settings.FastTurnTimeoutBufferSeconds);
+         turn.IsNoAction ? settings.FastTurnNoActionTimeoutSeconds : turn.CurrentTurnTotalTime + buffer);
+}
+
+/// `CanPerformAnyActionThisTurn` is also true for a goalkeeper, who has nowhere to go, and for an exhausted
+/// card with the ball, which can't pass it.
+bool BattleModerator::CanPlay(int playerId) const
+{
+    const PlayerPossibleActions player = PossibleActions(playerId);
+    const auto canMove = [&](int card) { return !player.GetPossibleMoveDestinationSlotIds(card).empty(); };
+    const auto canPass = [&] {
+        return player.GetIsBallPassable() &&
+               !player.GetDeployedCardDto(player.FindTheBall()->BallCarrierId)->IsExhausted;
+    };
+    return !player.GetDeployableCardIds().empty() || !player.GetUsableCardIds().empty() ||
+           std::ranges::any_of(player.GetMovableCardIds(), canMove) || canPass();
 }
 
 void BattleModerator::TimeOutTurn()
@@ -139,8 +149,8 @@ void BattleModerator::TimeOutTurn()
     timeout.IsFastTurn = isFast;
     timeout.TurnTotalTime = turn.CurrentTurnTotalTime;
     timeout.TurnStartTime = turn.CurrentTurnStartTime;
-    timeout.IsFastTurnNoAction = turn.IsNoAction;
-    timeout.ReceivedYellowCard = BattleRules::IsBooked(isFast, m_HasActedThisTurn);
+    timeout.IsFastTurnNoAction = isFast && turn.IsNoAction;
+    timeout.ReceivedYellowCard = !turn.IsNoAction && BattleRules::IsBooked(isFast, m_HasActedThisTurn);
     Decide("TurnTimeout", timeout, &Battle::PlayerTimeoutCurrentPlayerTurnSimulation);
 
     turn.IsFinished = true;

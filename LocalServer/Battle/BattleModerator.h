@@ -94,6 +94,7 @@ private:
     void Tell(Seat& seat, const QString& message, const Record& record);
     Seat& SeatOf(int playerId);
 
+    bool CanPlay(int playerId) const;
     BattleEngine::BattleResultDto ResultAfter(int rounds) const;
 
     const BattleRules m_Rules;

@@ -168,6 +168,41 @@ TEST(ModeratorTests, BooksWhoeverLetsANormalTurnRunOutAndEndsTheMatchAtTheSecond
     sara.ExpectTheModeratorsState();
 }
 
+TEST(ModeratorTests, SkipsTurnsInWhichNothingCanBePlayed)
+{
+    // The card with the ball is exhausted: Sara can move the other one, but not pass in her fast turn.
+    DeployedCardDto exhausted = CardOn(SlotId::ACF1, 1);
+    exhausted.DeployedCardEffectsDto.emplace().ExhaustedEffectDto = ExhaustedEffectDto(1, 9, 9);
+    PlayerReconnectDto sara = Side(TeamId::A);
+    sara.PlayerCardSetsReconnectDto.FieldCards.Cards = {exhausted, CardOn(SlotId::ALF0, 2)};
+    // Omid's goalkeeper can't leave the goal, and the card in his hand costs too much.
+    PlayerReconnectDto omid = Side(TeamId::B);
+    omid.PlayerCardSetsReconnectDto.FieldCards.Cards = {
+        CardOn(SlotId::BGK6, 3, {.TraitTypes = TraitType::GoalKeeper})};
+    omid.PlayerCardSetsReconnectDto.HandCards.Cards = {BattleEngine::Card(4, {.DeployEnergyCost = 99})};
+    BattleReconnectDto state = StateOf(sara, omid);
+    state.PlayerIdA = state.InitialTossDto.FirstPlayerId = 1;
+    state.PlayerIdB = 2;
+    state.GeneralReconnectDto = {BoardPosition::PenaltyAreaGoalB, 1, 0};
+
+    Match match(1, BattleRules::DefaultSettings());
+    BattleModerator moderator(match.Rules, state, match.Clock);
+    const auto wait = [&](std::chrono::seconds time) {
+        match.Clock.Move(time);
+        while (moderator.Advance()) {
+        }
+    };
+    wait(20s);
+    EXPECT_TRUE(moderator.EndPlayerTurn(EndTurnRequestDto(1, 1)));
+    for (int turn = 2; turn <= 4; ++turn) {
+        wait(0s);
+        EXPECT_EQ(moderator.CurrentFlow().CurrentTurnNumber(), turn);
+        wait(1s);
+    }
+    EXPECT_EQ(moderator.CurrentFlow().CurrentBattleFlowPhase(), BattleFlowPhase::DuelStart);
+    EXPECT_EQ(moderator.StateFor(2).ScoreboardDto.PlayerStatsDtoB.YellowCards, 0);
+}
+
 TEST(ModeratorTests, HasOnlyTheSenderOfARefusedActionLoadTheStateAgain)
 {
     Match match;
