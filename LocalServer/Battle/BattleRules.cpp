@@ -27,7 +27,9 @@ BattleSettingsDto BattleRules::DefaultSettings()
             .FastTurnNoActionTimeoutSeconds = 1,
             .ClientWaitTimes = {.InitialTossTime = 8,
                                 .DuelWaitTimes = {.NoDuelBannerTime = 2,
-                                                  .InitialTime = 6,
+                                                  // The client needs 4.3 seconds, and a slow phone opens the
+                                                  // duel late.
+                                                  .InitialTime = 5,
                                                   .GoalkeeperCardTime = 2,
                                                   .SkillFlipCardTime = 2},
                                 .RoundEndTime = 2,
