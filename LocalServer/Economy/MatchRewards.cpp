@@ -96,13 +96,13 @@ static bool PayReward(PlayerEconomy& economy, MatchRewardDTO& reward)
 }
 
 /// Whether the match has paid.
-static bool Settle(PlayerEconomy& economy, EMatchResult result, bool hasSurrendered, int goals, int conceded,
+static bool Settle(PlayerEconomy& economy, EMatchResult result, bool hasGivenUp, int goals, int conceded,
                    RewardPrediction& predicted)
 {
     Count(economy.Matches, result, goals, conceded);
     if (predicted.IsNull()) return false;
     auto prediction = JsonHelper::Deserialize<MatchRewardPredictionDTO>(predicted);
-    if (hasSurrendered) {
+    if (hasGivenUp) {
         prediction.Reward->Items.clear();
         prediction.OlvexShowScore = nullptr;
     }
@@ -122,10 +122,13 @@ void SettleMatch(const Database& database, const Economies& economies, BattleFin
         // Simple opponents own nothing.
         if (own.PlayerId <= 0) return;
         const EMatchResult result = ResultOf(finish.BattleResultDto, &own == &a);
-        const bool hasSurrendered = result == EMatchResult::Opponent &&
-                                    finish.BattleResultDto.EndReason == BattleEndReason::PlayerSurrendered;
+        const auto reason = finish.BattleResultDto.EndReason;
+        // Whoever just closes the game gets a red card.
+        const bool hasGivenUp =
+            result == EMatchResult::Opponent && (reason == BattleEndReason::PlayerSurrendered ||
+                                                 reason == BattleEndReason::PlayerReceivedRedCard);
         const bool isPaid = economies.Change(own.PlayerId, [&](PlayerEconomy& economy) {
-            return Settle(economy, result, hasSurrendered, own.Goals, other.Goals, prediction);
+            return Settle(economy, result, hasGivenUp, own.Goals, other.Goals, prediction);
         });
         if (isPaid && whenPaid) whenPaid(own.PlayerId);
     };

@@ -10,7 +10,8 @@
 namespace LocalServer {
 
 /// What the player's next match will bring. The trophies depend on its result. All else is the same for a
-/// victory, a defeat or a draw, but is paid only if somebody scores and the player doesn't surrender.
+/// victory, a defeat or a draw, but is paid only if somebody scores, and not to a player who has surrendered
+/// or got a red card.
 OlvexApp::MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy);
 
 /// Counts a finished match in the statistics of its players, and pays what `finish` has predicted for them:

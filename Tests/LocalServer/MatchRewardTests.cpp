@@ -109,23 +109,27 @@ TEST_F(MatchRewardTest, PaysWhatItHasPredictedAndCountsTheMatch)
     EXPECT_EQ(Served.Economies.Of(Friend.Id).Matches.GamesWon, 3);
 }
 
-TEST_F(MatchRewardTest, CostsWhoeverSurrendersTheTrophiesAndPaysTheWinner)
+TEST_F(MatchRewardTest, CostsWhoeverLeavesTheTrophiesAndPaysTheWinner)
 {
-    Give({.Scores = {{ERoadType::Trophy, 50}}});
-    PlayerEconomy expected = Economy();
-    BattleFinishRequestDto match = Start();
-    match.BattleResultDto = BattleResultDto::EndedBySurrender(PlayerAWins);
-    match.PlayerStatsA.Goals = 1;
-    std::vector<int> paid;
-    SettleMatch(Served.Store, Served.Economies, match, [&](int playerId) { paid.push_back(playerId); });
+    for (const auto& ending :
+         {BattleResultDto::EndedBySurrender(PlayerAWins), BattleResultDto::EndedByRedCard(PlayerAWins)}) {
+        Give({.Scores = {{ERoadType::Trophy, 50 - Economy().Trophies.Score}}});
+        PlayerEconomy expected = Economy();
+        BattleFinishRequestDto match = Start();
+        match.BattleResultDto = ending;
+        match.PlayerStatsA.Goals = 1;
+        std::vector<int> paid;
+        SettleMatch(Served.Store, Served.Economies, match, [&](int playerId) { paid.push_back(playerId); });
 
-    expected.Trophies.Score -= Numbers().Arenas[0].TrophiesForALoss;
-    expected.Matches = {1, 0, 0, 0, 1};
-    EXPECT_EQ(JsonHelper::Serialize(Economy()), JsonHelper::Serialize(expected));
-    EXPECT_THAT(paid, testing::ElementsAre(Friend.Id));
-    const auto told = JsonHelper::Deserialize<MatchRewardPredictionDTO>(match.BattleRewardPredictionB);
-    EXPECT_THAT(told.Reward->Items, testing::IsEmpty());
-    EXPECT_EQ(told.OlvexShowScore, nullptr);
+        expected.Trophies.Score -= Numbers().Arenas[0].TrophiesForALoss;
+        expected.Matches.GamesPlayed += 1;
+        expected.Matches.GoalsConceded += 1;
+        EXPECT_EQ(JsonHelper::Serialize(Economy()), JsonHelper::Serialize(expected));
+        EXPECT_THAT(paid, testing::ElementsAre(Friend.Id));
+        const auto told = JsonHelper::Deserialize<MatchRewardPredictionDTO>(match.BattleRewardPredictionB);
+        EXPECT_THAT(told.Reward->Items, testing::IsEmpty());
+        EXPECT_EQ(told.OlvexShowScore, nullptr);
+    }
 }
 
 TEST_F(MatchRewardTest, PaysOnlySoManyMatchesADay)
