@@ -1,6 +1,8 @@
 #include "Career.h"
 #include "Catalogue/Catalogue.h"
 #include "CollectionHelper.h"
+#include "Draft/DraftCup.h"
+#include "Draft/DraftEntries.h"
 #include "Matchmaking/OpponentChoice.h"
 #include "PlayedMatch.h"
 #include "Random.h"
@@ -151,6 +153,28 @@ void TellOfStars(int matches)
     Tell("... loses, %", lost, "25");
 }
 
+/// The share of wins in the first matches of the day's cup. Each is against the rival whom a player meets who
+/// has won all before.
+double WinsInCup(double skill, int firstMatches, int matches)
+{
+    int won = 0;
+    for (int match = 0; match < matches; ++match) {
+        PlayerEconomy economy;
+        economy.Draft.Points = 3 * (match % firstMatches);
+        won +=
+            PlayMatch({.PlayerId = Me, .Deck = DraftCup::RandomDeck(), .Skill = skill}, DraftRivalOf(economy))
+                .Winner == Me;
+    }
+    return Percent(won, matches);
+}
+
+void TellOfCups(int matches)
+{
+    Tell("In the cup, a beginner wins the first match, %", WinsInCup(0, 1, matches), "32");
+    Tell("... an ordinary player wins it, %", WinsInCup(OrdinarySkill, 1, matches), "50");
+    Tell("... an expert wins of all seven, %", WinsInCup(1, 7, matches), "37");
+}
+
 void TellOfCareers(int players)
 {
     ServerClock clock;
@@ -207,7 +231,8 @@ void TellOfCareers(int players)
 int main(int argc, char** argv)
 {
     const QCoreApplication application(argc, argv);
-    QLoggingCategory::setFilterRules("*.debug=false");
+    // Random decks for the cup warn of each lack of cards.
+    QLoggingCategory::setFilterRules("*.debug=false\n*.warning=false");
     SharedRandom().seed(1);
     const double share = argc > 1 ? std::atof(argv[1]) : 1;
     const auto some = [=](int all) { return std::max(1, int(all * share)); };
@@ -215,5 +240,6 @@ int main(int argc, char** argv)
     TellOfRules(some(20'000));
     TellOfSingleCards(some(50'000));
     TellOfStars(some(5'000));
+    TellOfCups(some(5'000));
     TellOfCareers(some(100));
 }

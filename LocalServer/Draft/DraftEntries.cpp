@@ -131,7 +131,10 @@ Contestant DraftRivalOf(const PlayerEconomy& economy)
             .Name = rival.Name,
             .Avatar = Avatars()[rival.Avatar - 1]->Name,
             .Trophy = rival.Points,
-            .Deck = DraftCup::RandomDeck()};
+            .Deck = DraftCup::RandomDeck(),
+            // From a beginner with 1 point to a master with 19. Whoever wins all seven matches meets an
+            // expert on average.
+            .Skill = (rival.Points - 1) / 9.};
 }
 
 MatchRewardPredictionDTO PredictDraftMatch(const PlayerEconomy& economy)

@@ -3,6 +3,8 @@
 #include "Economy/MatchRewards.h"
 #include "EconomyTest.h"
 
+#include <numeric>
+
 using namespace OlvexApp;
 using namespace std::chrono_literals;
 using namespace testing;
@@ -66,14 +68,19 @@ TEST_F(DraftTests, ANewcomerPaysPicksAndClimbsWithEachWin)
     EXPECT_EQ(Send("PUT", Pay).Status, 400) << "One entry a cup.";
 
     int rank = State().Leaderboard->Rank;
+    std::vector<double> skills;
     for (int wins = 1; wins <= 7; ++wins) {
-        const auto above = DraftRivalOf(Served.Economies.Of(Player.Id)).Trophy;
-        EXPECT_GT(above, State().Leaderboard->Score);
+        const Contestant above = DraftRivalOf(Served.Economies.Of(Player.Id));
+        EXPECT_GT(above.Trophy, State().Leaderboard->Score);
+        skills.push_back(above.Skill);
         Play(2, 0);
         EXPECT_LT(State().Leaderboard->Rank, rank);
         rank = State().Leaderboard->Rank;
     }
     EXPECT_EQ(rank, 1);
+    constexpr double beginner = 0, expert = 1;
+    EXPECT_EQ(skills.front(), beginner);
+    EXPECT_NEAR(std::accumulate(skills.begin(), skills.end(), 0.) / 7, expert, 0.1);
     EXPECT_EQ(State().State->Status, EDraftDeckStatus::Expired);
     const auto table = Get<DraftLeaderboard>("draft/event/current/leaderboard");
     EXPECT_EQ(table.TopPlayerScores.front()->UserId, Player.Id);
