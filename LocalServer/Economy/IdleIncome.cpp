@@ -46,10 +46,11 @@ static int WholeMinutes(TimeSpan elapsed)
     return std::chrono::floor<std::chrono::minutes>(elapsed).count();
 }
 
-/// The income of the cycle's first `elapsed`.
+/// What can be claimed when the cycle has run for `elapsed`.
 static Income IncomeAfter(const IdleCycle& cycle, TimeSpan elapsed)
 {
     Income income = PerMinute({});
+    for (const auto& [resource, amount] : cycle.Remainder) income[resource] += amount;
     int end = WholeMinutes(elapsed);
     for (const IdleCycle::Stretch& stretch : cycle.Stretches | std::views::reverse) {
         const int minutes = std::max(0, end - stretch.FromMinute);
@@ -83,8 +84,11 @@ ClaimedIdleRewardDTO ClaimIdleReward(PlayerEconomy& economy, const IdleRewardCla
 {
     // A client counts whole seconds of its own, and may be a moment ahead.
     const TimeSpan counted = std::clamp<TimeSpan>(claim.ElapsedTicks, 0s, Elapsed(economy) + 2s);
-    const ClaimedIdleRewardDTO claimed{Gain(economy, IncomeAfter(economy.Idle, counted))};
+    Income income = IncomeAfter(economy.Idle, counted);
+    const ClaimedIdleRewardDTO claimed{Gain(economy, income)};
     BeginIdleCycle(economy, economy.Now);
+    for (const auto& [resource, amount] : claimed.Amount) income[resource] -= amount;
+    economy.Idle.Remainder = income;
     return claimed;
 }
 

@@ -22,9 +22,11 @@ struct IdleCycle
 
     OlvexApp::DateTime Start;
     std::vector<Stretch> Stretches;
+    /// What the last claim left behind: less than a whole coin, token or gem.
+    Income Remainder{};
 };
 BOOST_DESCRIBE_STRUCT(IdleCycle::Stretch, (), (FromMinute, PerMinute))
-BOOST_DESCRIBE_STRUCT(IdleCycle, (), (Start, Stretches))
+BOOST_DESCRIBE_STRUCT(IdleCycle, (), (Start, Stretches, Remainder))
 
 Income PerMinute(const Resources& in100Minutes);
 
