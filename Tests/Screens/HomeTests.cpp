@@ -5,11 +5,15 @@
 #include "Home/BurgerMenuButton.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/News/NewsBadge.h"
+#include "Home/News/NewsPopup.h"
 #include "LoadingPictures.h"
 #include "Matchmaking/MatchMakingMenu.h"
+#include "Networking/RestAPI/Cards.h"
 #include "PlayerTest.h"
 #include "Progression/LevelUpPopup.h"
 #include "Texts/Localization.h"
+
+#include <QRegularExpression>
 
 using namespace testing;
 
@@ -77,6 +81,15 @@ TEST_F(HomeTest, EveryWayLeadsSomewhere)
         EXPECT_EQ(UIManager::Instance()->FindPopups(isIt).size(), 1u) << screen;
         UIManager::Instance()->ClearPopupStack();
     }
+}
+
+TEST_F(HomeTest, TheNewsOfferNoCodeThatIsUsed)
+{
+    const auto text = [this] { return m_Player->News.front()->Text; };
+    const QString code = QRegularExpression("[A-Z]{10}").match(text()).captured();
+    ResultOf(RestAPI::Cards::Redeem(code));
+    NewsPopup::Open();
+    PlayUntil([&] { return !text().contains(code); });
 }
 
 /// Films the end of popups that fade out.

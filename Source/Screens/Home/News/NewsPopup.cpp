@@ -3,6 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "App.h"
+#include "EventHub.h"
 #include "Home/News/NewsEntry.h"
 #include "Layout/MiscHelper.h"
 #include "Manager/RedrawOnSync.h"
@@ -44,6 +45,8 @@ void NewsPopup::OnDisabled()
 void NewsPopup::BeginVisit()
 {
     Draw();
+    // Somebody may have redeemed one of the free codes by now.
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::News});
     Analytics::DesignEvent("Menu:News:Opened");
     ScrollToTop();
 }
