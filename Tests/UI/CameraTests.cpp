@@ -1,6 +1,8 @@
+#include "App.h"
 #include "Camera/FolderCamera.h"
 #include "Camera/SensorPicture.h"
 #include "CameraPermission.h"
+#include "CameraRoll.h"
 #include "Dialogs/CameraPermissionHandler.h"
 #include "Dialogs/DialogPopup.h"
 #include "UITest.h"
@@ -71,6 +73,22 @@ TEST_F(FolderCameraTest, SkipsFilesThatAreNoPictures)
         WaitUntil([&camera] { return camera.IsNew(); });
         EXPECT_EQ(camera.Examine().pixelColor(0, 0), color);
     }
+}
+
+TEST_F(FolderCameraTest, IsOffWhileTheGameIsPaused)
+{
+    CameraRoll roll;
+    QImage wall(1, 1, QImage::Format_RGB32);
+    wall.fill(Qt::red);
+    roll.Add(wall);
+    const auto camera = Camera::Open(Camera::Devices().front().Name, {});
+    WaitUntil([&camera] { return camera->IsNew(); });
+    App::OnPause.RaiseEach();
+    EXPECT_FALSE(camera->IsPlaying());
+    App::OnResume.RaiseEach();
+    EXPECT_TRUE(camera->IsPlaying());
+    EXPECT_EQ(camera->Picture().pixelColor(0, 0), QColor(Qt::red)) << "the last picture stays";
+    WaitUntil([&camera] { return camera->IsNew(); });
 }
 
 /// Answers in the player's place.

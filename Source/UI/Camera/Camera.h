@@ -13,7 +13,8 @@ struct CameraDevice
     bool IsFrontFacing = false;
 };
 
-/// The pictures of one of the device's cameras, which runs as long as this object exists.
+/// The pictures of one of the device's cameras, which runs as long as this object exists and the game isn't
+/// paused.
 ///
 /// A phone's sensor is turned by 90°, so the pictures are transposed: pixel (x, y) is seen at (y, x). The
 /// bytes of a pixel are red, green, blue and 255.
@@ -28,7 +29,7 @@ public:
 
     virtual ~Camera() = default;
 
-    /// False if the camera has failed.
+    /// False while the game is paused, or if the camera has failed.
     virtual bool IsPlaying() const = 0;
 
     /// The newest picture, or none before the first.

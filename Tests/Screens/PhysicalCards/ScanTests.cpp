@@ -133,7 +133,12 @@ TEST_F(ScanTest, GoesOnUntilThereIsACodeAndFlickersGently)
     WaitUntil([] { return LineColor().red() == 255 && LineColor().green() == 0; });
     EXPECT_NEAR(LineColor().alphaF(), 0.5, 0.01);
     WaitUntil([] { return LineColor().alpha() == 255; });
-    WaitUntil([] { return LineColor().alpha() < 255; });
+    StartedGame::Window().OnPause.Raise();
+    StartedGame::Window().OnResume.Raise();
+    for (int i = 0; i < 2; ++i) {
+        WaitUntil([] { return LineColor().alpha() < 255; });
+        WaitUntil([] { return LineColor().alpha() == 255; });
+    }
     EXPECT_TRUE(IsOpen());
 
     // A reading that is under way when the player closes the popup is dropped.

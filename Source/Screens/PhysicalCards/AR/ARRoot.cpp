@@ -21,14 +21,7 @@ namespace OlvexApp {
 static const QUrl Template(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ARRootTemplate.qml"));
 static const QUrl TransitionTemplate(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ARTransitionTemplate.qml"));
 
-ARRoot::ARRoot(QQuickItem* parent) : Component(parent)
-{
-    s_Instance = this;
-    App::OnPause.Add({this, [] { ARSession::Current->Stop(); }});
-    App::OnResume.Add({this, [this] {
-                           if (IsActive()) ARSession::Current->Run(m_Facing);
-                       }});
-}
+ARRoot::ARRoot(QQuickItem* parent) : Component(parent) { s_Instance = this; }
 
 // Opening and closing
 
@@ -115,8 +108,6 @@ void ARRoot::OnEnabled()
 {
     m_Mode = EMode::CardScan;
     m_Facing = ARSession::EFacing::World;
-    // The app may have been paused behind the cover, which stops the camera.
-    if (!ARSession::Current->IsRunning()) ARSession::Current->Run(m_Facing);
     SetActive(UI, true);
     SetActive(SelfieFigure, false);
     SetActive(m_Overlay, false);

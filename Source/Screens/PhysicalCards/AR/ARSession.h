@@ -50,6 +50,7 @@ public:
     /// Starts again, with one of the cameras.
     virtual void Run(EFacing facing) = 0;
     virtual void Stop() = 0;
+    /// A camera is on. For tests.
     virtual bool IsRunning() const = 0;
 
     /// The camera's newest picture in grey. None when there is no new one.

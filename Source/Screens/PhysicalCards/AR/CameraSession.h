@@ -19,7 +19,7 @@ public:
 
     void Run(EFacing facing) override;
     void Stop() override;
-    bool IsRunning() const override { return m_Camera != nullptr; }
+    bool IsRunning() const override { return m_Camera && m_Camera->IsPlaying(); }
 
     QImage AcquireCameraImage() override;
     void Track(const QPolygonF& code) override;
