@@ -177,10 +177,13 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
     const auto event = FindById(Events, change.EventId);
     if (event == Events.end()) return;
     (*event)->Status = change.Status;
-    if (change.Status == EOlvexShowEventStatus::End)
+    if (change.Status == EOlvexShowEventStatus::End) {
         EventHub<DataStaleEvent>::Publish({ESyncedEntry::ContestTable, change.EventId});
-    else if (change.Status != EOlvexShowEventStatus::Result)
+        // Campaigns end with the week, too.
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::Campaigns});
+    } else if (change.Status != EOlvexShowEventStatus::Result) {
         return;
+    }
     // The next contest may have begun already, so the list is fetched again. That also fetches the winners of
     // the ended one.
     EventHub<DataStaleEvent>::Publish({ESyncedEntry::Contests});

@@ -261,6 +261,22 @@ TEST_F(ShowHubTest, RunningContestsComeFirstAndThenTheNewest)
     EXPECT_THAT(colors, SizeIs(3)) << "Contests look different.";
 }
 
+TEST_F(ShowHubTest, ShowsTheCampaignsOfTheNextWeekInTime)
+{
+    using StringHelper::TranslateTimeSpanWithNames;
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Campaigns});
+    WaitUntil([this] { return m_Player->IsQuiet(); });
+    const auto* const tile = FindComponent<PromotionItemUI>(PromotionHubMenu::Open(false));
+    const auto showsTime = [tile](TimeSpan time) {
+        return tile->property("time") == TranslateTimeSpanWithNames(time, 2);
+    };
+    const auto end = Contest(EOlvexShowEventType::WorldCupWeekly)->EndTime;
+    GoTo(end - 2h);
+    WaitUntil([&] { return showsTime(1h + 59min); });
+    GoTo(end);
+    WaitUntil([&] { return showsTime(6 * 24h + 23h); });
+}
+
 TEST_F(ShowHubTest, EachCampaignHasItsPlace)
 {
     using enum ECrossPromotionVariation;

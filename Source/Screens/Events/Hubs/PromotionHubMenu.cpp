@@ -4,16 +4,9 @@
 
 namespace OlvexApp {
 
-void PromotionHubMenu::OnEnabled()
-{
-    ContestHub::OnEnabled();
-    if (Started()) UpdatePromotions();
-}
-
 void PromotionHubMenu::OnStarted()
 {
     ContestHub::OnStarted();
-    UpdatePromotions();
     Reveal(m_WeeklyItemsRoot);
     Reveal(m_SeasonalItemsRoot);
 }
@@ -26,10 +19,6 @@ void PromotionHubMenu::UpdateView()
                            });
     SetActive(m_TabGroup, hasSeason);
     if (!hasSeason) OpenPage(WeeklyPage);
-}
-
-void PromotionHubMenu::UpdatePromotions() const
-{
     UpdatePromotions(m_WeeklyPromotionItems);
     UpdatePromotions(m_SeasonalPromotionItems);
 }
@@ -37,22 +26,20 @@ void PromotionHubMenu::UpdatePromotions() const
 /// Each campaign names its place. If several campaigns name the same one, the last of them is shown.
 void PromotionHubMenu::UpdatePromotions(const Slots& places) const
 {
-    for (PromotionItemUI* const place : places) SetActive(place, false);
-    if (!Model()) return;
-    auto campaigns = Model()->PromotionEvents;
+    auto campaigns = Model() ? Model()->PromotionEvents : std::vector<std::shared_ptr<PromotionEventDto>>();
     std::erase_if(campaigns,
                   [](const auto& campaign) { return campaign->Status != ECrossPromotionStatus::Active; });
     std::ranges::stable_sort(campaigns, {}, [](const auto& campaign) { return campaign->Order; });
 
-    QQuickItem* last = nullptr;
+    Slots shown;
     for (const auto& campaign : campaigns) {
         const auto place = std::ranges::find(places, campaign->Variation, &PromotionItemUI::Variation);
         if (place == places.end()) continue;
         (*place)->Init(campaign);
-        SetActive(*place, true);
-        if (last && last != *place) (*place)->stackAfter(last);
-        last = *place;
+        if (!shown.isEmpty() && shown.last() != *place) (*place)->stackAfter(shown.last());
+        shown += *place;
     }
+    for (PromotionItemUI* const place : places) SetActive(place, shown.contains(place));
 }
 
 void PromotionHubMenu::BackPressed()

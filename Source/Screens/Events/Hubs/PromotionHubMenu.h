@@ -30,7 +30,6 @@ public:
     void BackPressed() override;
 
 protected:
-    void OnEnabled() override;
     void OnStarted() override;
     void UpdateView() override;
 
@@ -41,7 +40,6 @@ private:
     QQmlListProperty<PromotionItemUI> WeeklyItems() { return {this, &m_WeeklyPromotionItems}; }
     QQmlListProperty<PromotionItemUI> SeasonalItems() { return {this, &m_SeasonalPromotionItems}; }
     QQmlListProperty<Animator> ExitAnimators() { return {this, &m_MenuExitAnimators}; }
-    void UpdatePromotions() const;
     void UpdatePromotions(const Slots& places) const;
 
     Slots m_WeeklyPromotionItems;
