@@ -462,7 +462,7 @@ TEST_F(DeckBuilderTest, SearchesAndSortsTheLibrary)
     EXPECT_EQ(library->ItemCount(), int(before.size()));
 }
 
-TEST_F(DeckBuilderTest, ShowsWhatANewFilterFindsFromTheTop)
+TEST_F(DeckBuilderTest, ShowsANewChoiceOrOrderFromTheTop)
 {
     OpenDecks();
     auto* const library = m_Menu->LibraryGridView();
@@ -474,11 +474,14 @@ TEST_F(DeckBuilderTest, ShowsWhatANewFilterFindsFromTheTop)
     DigitalCardFilter filter = DigitalCardFilter::Default;
     library->SetFilter(filter);
     EXPECT_EQ(library->VerticalPosition(), 1);
+    library->SetVerticalPosition(0);
+    library->SetSort({ESortOrder::Ascending, EDigitalCardSortBy::Attack});
+    EXPECT_EQ(library->VerticalPosition(), 1);
 
     library->SetVerticalPosition(0.5);
     const double place = library->Content()->y();
     library->Add(cards.front());
-    EXPECT_EQ(library->Content()->y(), place) << "only a filter leads there";
+    EXPECT_EQ(library->Content()->y(), place) << "a new card doesn't lead there";
 }
 
 TEST_F(DeckBuilderTest, KeepsWhatIsSetWhenACardComesFromElsewhere)

@@ -1,5 +1,6 @@
 #include "Lists/RecyclingCollectionView.h"
 
+#include "Wheel.h"
 #include "WidgetTest.h"
 
 #include <private/qquicktext_p.h>
@@ -141,6 +142,18 @@ TEST_F(RecyclingViewTest, LetsAFingerTakeOver)
     StepFrames(10, 0.01);
     EXPECT_EQ(Place(list), held);
     Fingers.Lift(0, {250, 400});
+}
+
+TEST_F(RecyclingViewTest, LetsTheWheelTakeOver)
+{
+    TestList* const list = MakeList("Text { height: 100 }");
+    list->Fill(1000);
+    list->SmoothScrollToBySpeed(500, 1000);
+    StepFrames(10, 0.01);
+    const double place = Place(list);
+    Wheel(Window).Turn({250, 500}, {0, -120});
+    StepFrames(10, 0.01);
+    EXPECT_EQ(Place(list), place + 120);
 }
 
 TEST_F(RecyclingViewTest, LetsAFingerTapOnlyTheItemThatItHasPressed)

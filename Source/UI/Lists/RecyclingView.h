@@ -66,7 +66,7 @@ public:
     void ForceSetNormalizedPosition(double value);
 
     // Both bring a point of an item to a point of the view: 0 is the upper edge of either, 1 the lower one.
-    // They do nothing while a finger moves the list, and end when one does.
+    // They do nothing while a finger moves the list, and end when one does, or the wheel.
 
     virtual void SmoothScrollTo(int itemIndex, double seconds, double normalizedOffsetFromViewportStart = 0,
                                 double normalizedPositionOfItemPivotToUse = 0);
@@ -109,6 +109,7 @@ protected:
 
     void OnEnabled() override { Arrange(); }
     void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
+    void wheelEvent(QWheelEvent* event) override;
 
 private:
     struct Pin;

@@ -21,6 +21,12 @@ void RecyclingView::Scroll(Routine scroll)
 
 void RecyclingView::CancelUserAnimations() { m_ScrollAnimation.Stop(); }
 
+void RecyclingView::wheelEvent(QWheelEvent* event)
+{
+    CancelUserAnimations();
+    ScrollView::wheelEvent(event);
+}
+
 void RecyclingView::ForceSetNormalizedPosition(double value)
 {
     // Hidden items get their final heights only when they appear.

@@ -111,6 +111,7 @@ void RecyclingDigitalCardCollectionView::SetSort(DigitalCardSort sort)
     m_Sort = sort;
     ApplySort();
     UpdateActiveItems();
+    SetVerticalPosition(1);
     if (m_Buttons) m_Buttons->ShowSort(sort);
 }
 
