@@ -3,8 +3,8 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// A window in which players prove a phone number or an e-mail address by a one-time code. It stands where no
-// keyboard covers it. The button for the next step is golden.
+// A window in which players prove a phone number or an e-mail address by a one-time code. The button for the next step
+// is golden.
 PopupWindow {
     id: form
 
@@ -35,7 +35,7 @@ PopupWindow {
 
     // The window has its own close button, which disappears while the `WaitingCover` is shown.
     hasCloseButton: false
-    anchors { verticalCenter: undefined; top: parent.top; topMargin: Style.margin }
+    aboveKeyboard: true
     height: content.height + Style.space + Style.margin
 
     Column {

@@ -14,10 +14,16 @@ PopupPanel {
     property bool closesBeside: false
     // Doesn't darken the `EconomyBar` above the window.
     property bool belowEconomyBar: false
+    // Stands at the top, where no phone's keyboard covers it.
+    property bool aboveKeyboard: false
 
     readonly property Popup popup: parent as Popup
 
-    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: belowEconomyBar ? Style.economyBarHeight / 2 : 0 }
+    anchors {
+        horizontalCenter: parent.horizontalCenter
+        verticalCenter: parent.verticalCenter
+        verticalCenterOffset: aboveKeyboard ? Style.margin - (parent.height - height) / 2 : belowEconomyBar ? Style.economyBarHeight / 2 : 0
+    }
     width: parent.width - 2 * Style.margin
 
     Shade {

@@ -29,6 +29,8 @@ void LinkFilimoPopup::OnCreated()
         emit changed();
     };
     m_CodeInput->OnEdit.Add({this, forgetError});
+    // Codes have Latin letters.
+    m_CodeInput->SetMode({.KeyboardType = InputField::EmailAddress});
 }
 
 void LinkFilimoPopup::OnStarted()

@@ -12,6 +12,8 @@ LinkFilimoPopup {
     submitButtonTextState: words
 
     PopupColumn {
+        aboveKeyboard: true
+
         Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 240; file: "Partners/Films" }
         TitleText { width: parent.width; TextTranslator { textId: "title_link_filimo" } }
         BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_link_filimo" } }
