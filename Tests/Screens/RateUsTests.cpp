@@ -77,10 +77,17 @@ TEST_F(RateUsTest, AsksOthersWhatToDoBetter)
     Press("SubmitButton");
     EXPECT_EQ(Page(), 1);
     EXPECT_THAT(Ratings(), IsEmpty());
-    Popup<RateUsPopup>()->property("commentInputField").value<InputField*>()->SetText("More goals");
+    GameTest::Press(FindComponent<BaseButton>(Part(Popup<RateUsPopup>(), "Comment")));
+    for (const QChar letter : QStringLiteral("More goals\rBye") + QString(300, u'!')) {
+        QKeyEvent press(QEvent::KeyPress, letter == u'\r' ? Qt::Key_Return : Qt::Key_unknown, {}, letter);
+        QCoreApplication::sendEvent(&StartedGame::Window(), &press);
+    }
+    EXPECT_EQ(Page(), 1);
     Press("CommentButton");
     WaitUntil([] { return Page() == 2; });
-    EXPECT_THAT(Ratings(), ElementsAre(R"({"submit":true,"star":3,"comment":"More goals"})"));
+    const std::string end(200 - std::string_view("More goals\nBye").size(), '!');
+    EXPECT_THAT(Ratings(),
+                ElementsAre(R"({"submit":true,"star":3,"comment":"More goals\nBye)" + end + "\"}"));
     Press("ThanksButton");
     EXPECT_TRUE(ResultOf(closed));
     EXPECT_THAT(Store.Shown, IsEmpty());

@@ -5,6 +5,8 @@
 #include "Social/FriendsFindUI.h"
 #include "Social/FriendsPopup.h"
 
+#include <private/qquicktextedit_p.h>
+
 namespace OlvexApp {
 
 /// Players of all kinds: online and offline, with long names, and without a name.
@@ -63,6 +65,8 @@ TEST_P(PictureTest, RateUs)
     Take("rate-us-stars");
     auto* const pages = popup->property("states").value<PageSelector*>();
     pages->SetPage(1, false);
+    FindComponent<QQuickTextEdit>(popup)->setText(
+        "بازی خیلی خوبه، ولی:\n۱. حریف‌ها گاهی خیلی قوی‌ترن و من هر بار می‌بازم.\n2. More goals!");
     Take("rate-us-comment");
     pages->SetPage(2, false);
     Take("rate-us-thanks");

@@ -40,8 +40,6 @@ Task<bool> RateUsPopup::Open() { return UIManager::Instance()->OpenPopup<RateUsP
 void RateUsPopup::OnStarted()
 {
     Popup::OnStarted();
-    m_CommentInputField->SetMode({.CharLimit = 200, .LineType = InputField::MultiLine});
-    m_CommentInputField->SetText({});
     OnStarSelected(1);
     m_States->SetPage(Stars, false);
     m_SubmitButton->OnClickThrottle.Add(this, &RateUsPopup::Submit);
@@ -80,7 +78,7 @@ Task<> RateUsPopup::Submit(BaseButton*)
 
 Task<> RateUsPopup::SubmitWithComment(BaseButton*)
 {
-    if (co_await Send(m_SelectedRate, m_CommentInputField->Text())) {
+    if (co_await Send(m_SelectedRate, m_Comment)) {
         m_States->SetPage(Thanks, true);
     } else {
         Close();

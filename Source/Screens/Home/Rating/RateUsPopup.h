@@ -2,7 +2,6 @@
 
 #include "Manager/AwaitedPopup.h"
 #include "Widgets/BaseButton.h"
-#include "Widgets/InputField.h"
 #include "Widgets/PageSelector.h"
 
 namespace OlvexApp {
@@ -17,7 +16,7 @@ class RateUsPopup : public AwaitedPopup
     Q_PROPERTY(OlvexApp::PageSelector* states MEMBER m_States)
     Q_PROPERTY(int stars MEMBER m_Stars)
     Q_PROPERTY(int selectedRate MEMBER m_SelectedRate NOTIFY rateSelected)
-    Q_PROPERTY(OlvexApp::InputField* commentInputField MEMBER m_CommentInputField)
+    Q_PROPERTY(QString comment MEMBER m_Comment)
     Q_PROPERTY(OlvexApp::BaseButton* submitButton MEMBER m_SubmitButton)
     Q_PROPERTY(OlvexApp::BaseButton* commentButton MEMBER m_CommentButton)
 
@@ -43,7 +42,7 @@ private:
     PageSelector* m_States = nullptr;
     int m_Stars = 5;
     int m_SelectedRate = 0;
-    InputField* m_CommentInputField = nullptr;
+    QString m_Comment;
     BaseButton* m_SubmitButton = nullptr;
     BaseButton* m_CommentButton = nullptr;
 };

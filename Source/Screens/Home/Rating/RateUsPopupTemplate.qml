@@ -80,12 +80,13 @@ RateUsPopup {
     anchors.fill: parent
     stars: starCount
     states: pages
-    commentInputField: comment
+    comment: wish.text
     submitButton: submit
     commentButton: send
 
     PopupWindow {
         hasCloseButton: false
+        aboveKeyboard: pages.currentPage === 1
         height: pages.height + 2 * Style.margin
 
         PageSelector {
@@ -128,11 +129,12 @@ RateUsPopup {
                     horizontalAlignment: Text.AlignHCenter
                     TextTranslator { textId: "msg_rate_comment" }
                 }
-                TextBox {
-                    id: comment
+                CommentBox {
+                    id: wish
+                    objectName: "Comment"
                     width: parent.width
                     height: 3 * Style.touchHeight
-                    confirmButton: send
+                    charLimit: 200
                     placeholder: request.text
                     Item {
                         id: request
