@@ -133,9 +133,10 @@ TEST_P(PictureTest, ChangePhone)
 TEST_P(PictureTest, Home)
 {
     OpenHome();
-    // As many coins as after a few days.
+    // As many coins and trophies as after a few weeks.
     Server.Give({.UserId = UserProfile::Current()->Id(), .Resources = {{EResourceType::Gold, 47'650}}});
     ResultOf(UserProfile::Current()->Economy->ResetWallet());
+    UserProfile::Current()->Economy->TrophyRoad->UserCurrentScore = 2848;
     Open("HomeMenu");
     Take("home");
     FindComponent<BurgerMenuButton>(UIManager::Instance()->CurrentMenu())->Toggle();

@@ -40,7 +40,7 @@ TrophyRoadPreview {
         id: trophies
         type: "Trophy"
         anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: way.verticalCenter }
-        width: 200
+        width: Math.max(200, cup.width + Style.gap / 2 + count.implicitWidth)
         height: Style.iconSize
         icon: cup
         value: count
