@@ -3,6 +3,7 @@
 #include "Sound/MusicInterruption.h"
 #include "Sound/PlaySoundOnActivate.h"
 #include "Sound/SoundManager.h"
+#include "Storage/UserPref.h"
 
 using namespace testing;
 
@@ -179,6 +180,10 @@ TEST_F(SoundTest, RemembersWhatIsMuted)
     EXPECT_EQ(GlobalData::Get().Audio.Mixer.EffectVolume, 0);
     EXPECT_TRUE(Manager.MusicMuted());
     EXPECT_FALSE(Manager.SfxMuted());
+
+    // As on a full disk, which keeps nothing.
+    Storage::UserPref::Delete(Storage::WHOLE_DEVICE, Storage::MUSIC_MUTED);
+    EXPECT_TRUE(Manager.MusicMuted()) << "it is still silent";
 }
 
 class MusicTest : public SoundTest

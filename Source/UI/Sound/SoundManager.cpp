@@ -53,16 +53,11 @@ void SoundManager::Init()
     App::OnResume.Add({this, [=] { pause(false); }});
 }
 
-static bool IsAllMuted()
-{
-    return Audio().Mixer.MusicVolume <= MutedVolume && Audio().Mixer.EffectVolume <= MutedVolume;
-}
-
 void SoundManager::SetSpeakerOn(bool isOn)
 {
     // The mix has one reader at a time.
     m_Speaker.reset();
-    if (isOn) m_Speaker = std::make_unique<Speaker>(m_Mix, IsAllMuted());
+    if (isOn) m_Speaker = std::make_unique<Speaker>(m_Mix, MusicMuted() && SfxMuted());
 }
 
 template <class T>
@@ -271,16 +266,13 @@ void SoundManager::PauseSilentMusic()
 
 void SoundManager::ApplyMixer()
 {
-    if (m_Speaker) m_Speaker->SetMuted(IsAllMuted());
+    if (m_Speaker) m_Speaker->SetMuted(MusicMuted() && SfxMuted());
     for (MixerGroup* const group : {&m_EffectGroup, &m_VoiceGroup, &m_MusicGroup}) group->Apply();
 }
 
 static float Decibels(bool isMuted) { return isMuted ? MutedVolume : 0; }
 
-bool SoundManager::MusicMuted()
-{
-    return Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::MUSIC_MUTED);
-}
+bool SoundManager::MusicMuted() { return Audio().Mixer.MusicVolume <= MutedVolume; }
 
 void SoundManager::SetMusicMuted(bool muted)
 {
@@ -289,10 +281,7 @@ void SoundManager::SetMusicMuted(bool muted)
     Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::MUSIC_MUTED, muted);
 }
 
-bool SoundManager::SfxMuted()
-{
-    return Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SFX_MUTED);
-}
+bool SoundManager::SfxMuted() { return Audio().Mixer.EffectVolume <= MutedVolume; }
 
 void SoundManager::SetSfxMuted(bool muted)
 {
@@ -303,7 +292,10 @@ void SoundManager::SetSfxMuted(bool muted)
 
 void SoundManager::SyncMuteStates()
 {
-    Audio().Mixer = {.MusicVolume = Decibels(MusicMuted()), .EffectVolume = Decibels(SfxMuted())};
+    const auto stored = [](const QString& key) {
+        return Decibels(Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, key));
+    };
+    Audio().Mixer = {.MusicVolume = stored(Storage::MUSIC_MUTED), .EffectVolume = stored(Storage::SFX_MUTED)};
     ApplyMixer();
 }
 

@@ -60,11 +60,12 @@ public:
     /// The sounds of the screens, which come by download. None before.
     std::shared_ptr<const SoundAssetBundle> GetSoundAssetBundle();
 
-    // What the player chose on this device.
+    // What the player hears. The device remembers it, unless its disk is full.
     static bool MusicMuted();
     void SetMusicMuted(bool muted);
     static bool SfxMuted();
     void SetSfxMuted(bool muted);
+    /// Applies what the device remembers.
     void SyncMuteStates();
 
     /// What the device plays.
