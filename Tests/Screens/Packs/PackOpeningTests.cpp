@@ -185,22 +185,22 @@ TEST_F(PackOpeningTest, ShowsTheWaitingSignLongEnough)
             if (sign->CurrentState() == "TTC_Outro") OutroTime = now - *SignTime;
         }
     };
+    // The sign stays in real time, which a busy machine would spend between two frames.
+    const HandClock clock;
     Opening early{1}, late{3};
     for (Opening* const one : {&early, &late}) {
         (void)CardSetOpeningPopup::OpenAsync(Pack(), one->Source.GetTask());
         const auto popups = UIManager::Instance()->FindPopups([](const auto*) { return true; });
         one->Popup = dynamic_cast<CardSetOpeningPopup*>(popups.back());
     }
-    WaitUntil([&] {
+    PlayUntil([&] {
         early.Follow();
         late.Follow();
         return early.OutroTime && late.OutroTime;
     });
-    // The test sees the sign a moment later than players.
-    EXPECT_GE(*early.OutroTime, 2.4);
-    EXPECT_LT(*early.OutroTime, 3);
-    EXPECT_GE(*late.OutroTime, 3);
-    EXPECT_LT(*late.OutroTime, 3.5);
+    constexpr double twoFrames = 0.1;
+    EXPECT_NEAR(*early.OutroTime, 2.5, twoFrames);
+    EXPECT_NEAR(*late.OutroTime, 3, twoFrames);
 }
 
 /// The device has no pictures yet.
