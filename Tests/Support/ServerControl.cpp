@@ -149,7 +149,11 @@ void ServerControl::PlayShortMatches(int rounds)
 
 void ServerControl::PlayAsUsual() { Command("POST", "/control/battles", "{}"); }
 
-void ServerControl::Reset() { Command("POST", "/control/reset"); }
+void ServerControl::Reset()
+{
+    ForgetPlans();
+    Command("POST", "/control/reset");
+}
 
 QByteArray ServerControl::Command(const QByteArray& method, const QString& path, const QByteArray& body)
 {

@@ -87,7 +87,8 @@ public:
     /// Undoes `PlayWithoutWaits` and `PlayShortMatches`.
     void PlayAsUsual();
 
-    /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
+    /// Forgets what was planned and seen, restores the connections, and sets the clock right. Accounts and
+    /// media stay.
     void Reset();
 
     struct Answer
