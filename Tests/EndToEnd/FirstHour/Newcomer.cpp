@@ -212,7 +212,7 @@ void Newcomer::PlayMatch()
         Pass(0.3);
         if (BattlePlayer::IsOver() || !mayAct()) continue;
         Pass(ThinkingTime);
-        if (BattlePlayer::IsOver() || !mayAct() || Player.Act()) continue;
+        if (BattlePlayer::IsOver() || !mayAct() || Player.Act(LocalServer::NextActionOfABeginner)) continue;
         if (++turns == 2) m_Diary.TakePicture("match");
         Player.TapOn(BattlePlayer::Board().UI->EndTurnButton);
     }

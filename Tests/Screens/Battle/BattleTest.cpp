@@ -63,9 +63,9 @@ void BattlePlayer::Settle()
 // Playing
 
 /// Returns false as well while the board doesn't show the card yet.
-bool BattlePlayer::Act()
+bool BattlePlayer::Act(decltype(LocalServer::NextAction)& tactics)
 {
-    const auto action = LocalServer::NextAction(*Me(), *Board().Opponent());
+    const auto action = tactics(*Me(), *Board().Opponent());
     if (!action) return false;
     if (const auto* deploy = std::get_if<DeployCardRequestDto>(&*action)) {
         Drag(PlaceInHand(deploy->CardId), PlaceOf(SlotAt(deploy->SlotId)));

@@ -41,8 +41,9 @@ public:
     void LetGo() { Lift(m_Finger); }
     void Drag(QPointF from, QPointF to);
 
-    /// Does what a sensible beginner would do next. False when the turn is better ended.
-    bool Act();
+    /// Does what an expert would do next, or a player with other tactics. False when the turn is better
+    /// ended.
+    bool Act(decltype(LocalServer::NextAction)& tactics = LocalServer::NextAction);
     void EndTurn();
     /// Plays until the player has the ball, and a team-mate to pass it to.
     void PlayUntilPass();
