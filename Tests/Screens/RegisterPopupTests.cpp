@@ -8,6 +8,8 @@
 #include "Texts/Localization.h"
 #include "Touches.h"
 
+#include <QClipboard>
+#include <QGuiApplication>
 #include <QKeyEvent>
 
 using namespace testing;
@@ -208,7 +210,7 @@ TEST_F(RegisterPopupTest, SendsNoCodeThatCannotBeRight)
     EXPECT_THAT(sent[0].Body.toStdString(), HasSubstr("\"12345\""));
 }
 
-TEST_F(RegisterPopupTest, TakesNumbersAsAddressBooksKeepThem)
+TEST_F(RegisterPopupTest, TakesNumbersAsPeopleWriteThem)
 {
     auto* const window = Show<SignUpPopup>();
     InputField* const field = Field(window, "valueField");
@@ -219,8 +221,16 @@ TEST_F(RegisterPopupTest, TakesNumbersAsAddressBooksKeepThem)
     EXPECT_EQ(dashes(), 11);
     field->SetText("091");
     EXPECT_EQ(dashes(), 8);
-    for (const char* const number : {"0912 345-6789", "+98 912 345 6789", "00989123456789"}) {
-        field->SetText(number);
+    for (const char* const number : {"0912 345-6789", "912 345 6789", "989123456789", "+98 912 345 6789",
+                                     "+98 (0)912 345 6789", "00989123456789", "۰۰۹۸ ۹۱۲ ۳۴۵ ۶۷۸۹"}) {
+        SCOPED_TRACE(number);
+        field->SetText({});
+        // With a key too many.
+        Type(QString(number) + '0');
+        EXPECT_EQ(field->Text(), "09123456789");
+        field->SetText("0935");
+        QGuiApplication::clipboard()->setText(number);
+        field->property("input").value<QQuickTextInput*>()->paste();
         EXPECT_EQ(field->Text(), "09123456789");
         EXPECT_EQ(dashes(), 0);
     }
