@@ -1,6 +1,7 @@
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "AnalyticsRecorder.h"
+#include "AppFlow/SignInPopup.h"
 #include "GameTest.h"
 #include "Scenery/VideoPlayer.h"
 #include "Settings/GlobalData.h"
@@ -180,6 +181,22 @@ TEST_F(FirstMinuteTest, OffersTheAccountOfThisDevice)
         Frames::Step(0);
         EXPECT_EQ(UserSession::Authorization().startsWith("Bearer "), answer == DialogPopup::Yes);
     }
+}
+
+TEST_F(FirstMinuteTest, BeginsNoNewTeamForAPlayerWhoGetsNoCode)
+{
+    ResultOf(UserProfile::LoadAuthSetting());
+    AcceptAgreement();
+    Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":2,"username":"Sara"})"});
+    Open("WelcomeMenu");
+    for (int attempt = 1; attempt <= 2; ++attempt) {
+        EXPECT_EQ(Dialog()->Title(), Translate("lbl_recover_title")) << attempt;
+        Answer(DialogPopup::Yes);
+        WaitUntil([] { return UIManager::Instance()->IsPopupOpen<SignInPopup>(); });
+        Press(static_cast<BaseButton*>(Find(UIManager::Instance()->GetPopup<SignInPopup>(), "closeButton")));
+    }
+    EXPECT_EQ(Dialog()->Title(), Translate("lbl_recover_title"));
+    EXPECT_EQ(Menu(), "WelcomeMenu");
 }
 
 TEST_F(FirstMinuteTest, GoesOnWithTheTeamOfADeviceThatKeepsNoToken)

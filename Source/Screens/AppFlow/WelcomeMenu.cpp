@@ -161,7 +161,8 @@ Task<> WelcomeMenu::OfferRecovery(RecoverResp account)
     } else if (!isRegistered) {
         Recover(account);
     } else if (RegisterPopup* const window = SignIn()) {
-        window->OnUserClosed.Add({this, &WelcomeMenu::CreateNewUser});
+        // The player may have no code yet, but hasn't given up the account.
+        window->OnUserClosed.Add({this, [=, this] { FireAndForget(OfferRecovery(account)); }});
     }
 }
 
