@@ -2,6 +2,7 @@
 #include "Economy/Settings.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForEconomy.h"
+#include "LatinDigits.h"
 #include "RestAPI/UserRecords.h"
 #include "ValidateHelper.h"
 
@@ -57,11 +58,11 @@ static RestAPI::User::StatusResp UpdatePhone(const Game& game, const Account& pl
 static VerifyPhoneResp VerifyPhone(const Game& game, Account player, const NewPhone& told,
                                    const QByteArray& callId)
 {
-    const QString phone = PhoneNumberOf(told.Value);
+    // Whatever is wrong with the number counts as a wrong code. A refusal would end the player's login.
+    const QString phone = LatinDigits(told.Value.trimmed());
+    if (IsTaken(game.Players, player, phone)) return {.Status = int(OneTimeCodes::EResult::Wrong)};
     const OneTimeCodes::EResult result = game.OneTimeCodes.Check(phone, told.Code, callId);
     if (result != OneTimeCodes::EResult::Right) return {.Status = int(result)};
-    if (IsTaken(game.Players, player, phone))
-        throw HttpRefusal(400, QStringLiteral("Another player has this number by now."));
     player.PhoneNumber = phone;
     game.Players.Save(player);
     return {.Status = 0};

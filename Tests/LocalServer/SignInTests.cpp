@@ -149,6 +149,8 @@ TEST_F(SignInTests, MovesAnAccountToAnotherNumber)
     EXPECT_EQ(ask(phone), 0);
     const int code = Server.CodeFor(phone);
     EXPECT_EQ(verify(phone, code + 1), 1);
+    EXPECT_EQ(verify(phone.chopped(1), code), 1) << "incomplete";
+    EXPECT_EQ(verify(Phone, AskForCode(Sara, "auth/signin", Phone)), 1) << "taken";
     EXPECT_EQ(verify(phone, code), 0);
     EXPECT_EQ(Sara.Login().UserInfo->PhoneNumber, phone);
 
