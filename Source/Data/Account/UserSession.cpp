@@ -47,10 +47,12 @@ Task<> UserSession::LoadAuthorization(ICredentialStore& store)
 
 void UserSession::SetAuthorization(const QString& authorization)
 {
-    // The protected storage may be out of reach until the next start.
-    if (authorization.isEmpty())
+    const bool isNew = authorization != s_Authorization;
+    // Whoever changes the token while signed in gives up their team. Its token must go, but the protected
+    // storage may be out of reach until the next start.
+    if (authorization.isEmpty() || (isNew && s_Current))
         Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED, true);
-    if (authorization == s_Authorization) return;
+    if (!isNew) return;
     RenewAuthorization(authorization);
     EndLogin();
 }

@@ -30,8 +30,8 @@ public:
     static void SetCurrent(std::shared_ptr<UserSession> session);
 
     /// Call it before anything needs the token. When the store can't be read, the token of this run stays in
-    /// memory, and the stored one is left alone. If the player logs out or begins a new team meanwhile, the
-    /// stored token is deleted at the next start that can read it.
+    /// memory, and the stored one is left alone. If the player logs out or changes to another team meanwhile,
+    /// the stored token is deleted at the next start that can read it.
     static Task<> LoadAuthorization(ICredentialStore& store);
     /// "Bearer " and the token, or empty. Never write it into a log or a file.
     static const QString& Authorization() { return s_Authorization; }

@@ -121,6 +121,19 @@ TEST_F(UserSessionTest, ForgetsThePlayerWhoMadeANewTeamWhileTheStorageWasLocked)
     EXPECT_EQ(UserSession::Authorization(), "") << "the server finds the new team by the device";
 }
 
+TEST_F(UserSessionTest, ForgetsTheTeamThatWasLeftForAnotherWhileTheStorageWasLocked)
+{
+    Start(Store);
+    UserSession::SetAuthorization("Bearer of the old team");
+    const auto session = Login(5);
+    Store.IsLocked = true;
+    UserSession::SetAuthorization("Bearer of another team");
+    session->Logout(ELogoutFlags::None);
+    Store.IsLocked = false;
+    Start(Store);
+    EXPECT_EQ(UserSession::Authorization(), "");
+}
+
 TEST_F(UserSessionTest, KnowsThePlayerOfEachDataFolder)
 {
     const QTemporaryDir home, second;
