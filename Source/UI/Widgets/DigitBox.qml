@@ -29,6 +29,7 @@ InputField {
         id: line
         anchors.fill: parent
         leftPadding: (width - field.charLimit * field.place) / 2
+        horizontalAlignment: TextInput.AlignLeft
         verticalAlignment: Text.AlignVCenter
         autoScroll: false
         readOnly: field.readOnly
