@@ -103,6 +103,11 @@ QQuickItem* App::HiddenProxy() { return s_ProxyComponent->parentItem(); }
 
 void App::SignalStartingBackgroundActivity() { s_BackgroundActivityPause = true; }
 
+void App::AllowLongAbsences(const Component* window)
+{
+    OnPause.Add({window, [] { SignalStartingBackgroundActivity(); }});
+}
+
 void App::NotePauseTime() { s_PauseTime = Frames::RealTime(); }
 
 static double RemoteFloat(const QString& key, double fallback)

@@ -46,6 +46,9 @@ public:
     /// Call it before the client opens another app. Then the player may stay away longer before they are
     /// logged out.
     static void SignalStartingBackgroundActivity();
+    /// The same for every absence while `window` is open, because players look elsewhere for what they have
+    /// to type there, such as a code from a message.
+    static void AllowLongAbsences(const Component* window);
 
     static QString UDID();
     static QSize ScreenSize();

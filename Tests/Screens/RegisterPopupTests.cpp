@@ -76,16 +76,19 @@ protected:
         return ResultOf(UserProfile::LoginAndLoadUser())->ExternalId();
     }
 
-    /// The player leaves the game for longer than the server allows, but for a message with a code.
+    /// The player leaves the game for longer than the server allows, but for a message with a code. It takes
+    /// two looks to remember the code.
     void ReadMessage()
     {
         Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items":{"app-pause-threshold":"0"}})"});
         ResultOf(RemoteConfig::Load());
-        StartedGame::Window().OnPause.Raise();
-        const QDeadlineTimer message(20);
-        WaitUntil([&] { return message.hasExpired(); });
-        StartedGame::Window().OnResume.Raise();
-        EXPECT_TRUE(UserSession::Current());
+        for (int look = 1; look <= 2; ++look) {
+            StartedGame::Window().OnPause.Raise();
+            const QDeadlineTimer message(20);
+            WaitUntil([&] { return message.hasExpired(); });
+            StartedGame::Window().OnResume.Raise();
+            ASSERT_TRUE(UserSession::Current()) << look;
+        }
         ResultOf(RemoteConfig::Load());
     }
 
@@ -157,15 +160,17 @@ TEST_F(RegisterPopupTest, ChangesToTheTeamThatHasTheNumber)
     EXPECT_EQ(ResultOf(RestAPI::Auth::Recover())->Username, m_Player->Name);
 }
 
-TEST_F(RegisterPopupTest, RemembersToWhichNumberTheCodeWent)
+TEST_F(RegisterPopupTest, RemembersTheCodeAndWhereItWent)
 {
-    auto* const window = Show<SignUpPopup>();
+    auto* window = Show<SignUpPopup>();
     Field(window, "valueField")->SetText("09120000011");
     Button(window, "requestButton")->Press();
     Field(window, "valueField")->SetText("09120000012");
     WaitUntil([&] { return !window->property("timeLeft").toString().isEmpty(); });
     window->Close();
-    EXPECT_EQ(Field(Show<SignInPopup>(), "valueField")->Text(), "09120000011");
+    window = Show<SignUpPopup>();
+    EXPECT_EQ(Field(window, "valueField")->Text(), "09120000011");
+    EXPECT_EQ(Field(window, "codeField")->Text(), QString::number(Server.CodeFor("09120000011")));
 }
 
 TEST_F(RegisterPopupTest, GoesOnWithACodeThatIsStillGood)

@@ -30,12 +30,11 @@ void ChangePhonePopup::OnCreated()
     m_NewPhoneField->SetMode(ContactInput::PhoneNumber());
     m_VerifyField->SetMode(ContactInput::OneTimeCode());
     m_OldPhoneField->SetText(UserSession::Current()->UserInfo.PhoneNumber);
+    App::AllowLongAbsences(this);
 }
 
 Task<> ChangePhonePopup::RequestOtp(BaseButton*)
 {
-    // The player leaves the game to read the message with the code.
-    App::SignalStartingBackgroundActivity();
     m_RequestOtpButton->SetInteractable(false);
     QString error;
     std::optional<int> code;

@@ -1,6 +1,7 @@
 #include "AppFlow/RegisterPopup.h"
 
 #include "Account/UserProfile.h"
+#include "App.h"
 #include "AppFlow/ContactInput.h"
 #include "Dialogs/DialogPopup.h"
 #include "Networking/HttpRequestException.h"
@@ -33,8 +34,11 @@ void RegisterPopup::OnCreated()
     m_CodeField->SetMode(ContactInput::OneTimeCode());
 
     m_OtpLastRequestTime = Storage::UserPref::GetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME);
-    if (ShowTimeLeft())
+    if (ShowTimeLeft()) {
         m_ValueField->SetText(Storage::UserPref::GetString(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE));
+        m_CodeField->SetText(s_SentCode);
+    }
+    App::AllowLongAbsences(this);
 }
 
 void RegisterPopup::OnStarted()
@@ -90,12 +94,14 @@ void RegisterPopup::ResetRequestTime()
     m_OtpLastRequestTime = {};
     Storage::UserPref::Delete(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME);
     Storage::UserPref::Delete(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE);
+    s_SentCode.clear();
     ShowTimeLeft();
 }
 
 void RegisterPopup::ShowCode(std::optional<int> code)
 {
-    m_CodeField->SetText(code ? QString::number(*code) : QString());
+    s_SentCode = code ? QString::number(*code) : QString();
+    m_CodeField->SetText(s_SentCode);
 }
 
 // The two steps

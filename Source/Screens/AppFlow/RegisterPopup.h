@@ -83,6 +83,8 @@ private:
     BaseButton* m_VerifyButton = nullptr;
     BaseButton* m_CloseButton = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
+    /// The last code that `ShowCode` has filled in. It is a secret, so it never goes to the disk.
+    static inline QString s_SentCode;
     DateTime m_OtpLastRequestTime;
     /// "01:29", or nothing.
     QString m_TimeLeft;

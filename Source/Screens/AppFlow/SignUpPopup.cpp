@@ -2,7 +2,6 @@
 
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
-#include "App.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Manager/UIManager.h"
@@ -59,8 +58,6 @@ Task<> SignUpPopup::RequestCode()
         RefuseValue();
         co_return;
     }
-    // The player leaves the game to read the message with the code.
-    App::SignalStartingBackgroundActivity();
     const auto answer = RestAPI::Present(co_await RestAPI::Auth::SignUp(value));
     ShowCode(answer->Otp);
     if (answer->Status != SignUpResp::SignUpStatus::Success) co_return;

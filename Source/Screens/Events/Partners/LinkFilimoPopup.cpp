@@ -2,6 +2,7 @@
 
 #include "Account/FilimoLinkUpdatedEvent.h"
 #include "Account/UserProfile.h"
+#include "App.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Events/Partners/PartnerSites.h"
@@ -31,6 +32,7 @@ void LinkFilimoPopup::OnCreated()
     m_CodeInput->OnEdit.Add({this, forgetError});
     // Codes have Latin letters.
     m_CodeInput->SetMode({.KeyboardType = InputField::EmailAddress});
+    App::AllowLongAbsences(this);
 }
 
 void LinkFilimoPopup::OnStarted()
