@@ -1,8 +1,10 @@
 #include "Battle/BattleRunnerChannel.h"
 
 #include "Account/UserSession.h"
+#include "App.h"
 #include "Battle/BattleEngineHelper.h"
 #include "EventHub.h"
+#include "Frames.h"
 #include "Interactor/BattleEngineInteractor.h"
 #include "JsonHelper.h"
 #include "TutorialFlags.h"
@@ -39,6 +41,7 @@ BattleRunnerChannel::BattleRunnerChannel(QString address, QString name)
     : RealtimeChannel(std::move(name), std::move(address))
 {
     OnStreamStateChanged.Add({this, &BattleRunnerChannel::OnStreamStateChange});
+    App::OnUpdate.Add({this, &BattleRunnerChannel::NoteAbsence});
 }
 
 void BattleRunnerChannel::Dispose()
@@ -71,6 +74,7 @@ Task<SharedBattleState> BattleRunnerChannel::ResetCurrentBattle(ConnectReason re
     if (!player) throw OperationCancelledException();
     ReleaseBattle();
     m_HasLostConnection = false;
+    m_WasPlayerAway = false;
     m_EventQueue = std::make_shared<BattleEventQueue>();
     SetInteractor(CreateBattleEngineInteractor(m_BattleId, player->Id()));
     co_return co_await m_Interactor->UpdateState(reason);
@@ -114,6 +118,13 @@ void BattleRunnerChannel::OnStreamStateChange(EState previous, EState state)
 {
     if (state != EState::Connected) m_HasLostConnection = true;
     if (previous == EState::Reconnecting && state == EState::Connected) m_ConnectionInterrupted.Raise();
+}
+
+void BattleRunnerChannel::NoteAbsence(double secondsSinceLastFrame)
+{
+    constexpr double longestGlance = 10;
+    const double stoodStill = secondsSinceLastFrame - Frames::DeltaTime();
+    if (stoodStill > longestGlance) m_WasPlayerAway = true;
 }
 
 BattleRunnerChannel::Subscription BattleRunnerChannel::On(const QString& method, MessageHandler handler)

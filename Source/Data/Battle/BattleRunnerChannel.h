@@ -55,6 +55,10 @@ public:
     /// nothing before the client has asked for the state.
     bool HasLostConnection() const { return m_HasLostConnection; }
 
+    /// The game has stood still since the battle was loaded, for longer than a glance at another window. To
+    /// show everything that has happened meanwhile would take as long again.
+    bool WasPlayerAway() const { return m_WasPlayerAway; }
+
     /// A message is missing: the battle has to be loaded again.
     Event<>& MissedMessageTimedOut() { return m_Messages.MissedMessageTimedOut; }
 
@@ -102,6 +106,7 @@ private:
 
     void ReleaseBattle();
     void OnStreamStateChange(EState previous, EState state);
+    void NoteAbsence(double secondsSinceLastFrame);
     BattleEngine::SlotId ToSlotId(EMatchSlot slot) const;
     int CardOn(EMatchSlot slot) const;
 
@@ -111,6 +116,7 @@ private:
     std::shared_ptr<BattleEventQueue> m_EventQueue;
     MessageSequence m_Messages;
     bool m_HasLostConnection = false;
+    bool m_WasPlayerAway = false;
     std::deque<FailedRequest> m_FailedRequests;
     Event<> m_ConnectionInterrupted;
 };

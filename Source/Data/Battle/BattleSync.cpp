@@ -34,6 +34,7 @@ BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
 
     // A scenario has no moderator, and no connection that could break.
     if (m_Runner->BattleId().isNull()) return;
+    App::OnUpdate.Add({this, &BattleSync::ResetAfterAbsence});
     if (m_Runner->State() != EState::Connected)
         OnDisconnected();
     else if (m_Runner->HasLostConnection())
@@ -65,6 +66,11 @@ void BattleSync::OnActionSimulationFailed(const QString& reason)
 void BattleSync::ResetOnMessageMissTimedOut()
 {
     FireAndForget(ResetState(ConnectReason::ClientForcedReconnect));
+}
+
+void BattleSync::ResetAfterAbsence(double)
+{
+    if (m_Runner->WasPlayerAway() && !m_IsResetting) FireAndForget(ResetState(ConnectReason::Reconnect));
 }
 
 Task<> BattleSync::ResetState(ConnectReason reason)

@@ -28,6 +28,7 @@ private:
     void OnStateResetForced();
     void OnActionSimulationFailed(const QString& reason);
     void ResetOnMessageMissTimedOut();
+    void ResetAfterAbsence(double);
 
     void OnStreamStateChanged(EState previous, EState state);
     void OnDisconnected();

@@ -123,6 +123,27 @@ TEST_F(BattleSyncTest, LoadsTheBattleAnewWhenAMessageIsMissing)
     EXPECT_TRUE(ResultOf(Runner->ValidateLocalState()));
 }
 
+TEST_F(BattleSyncTest, LoadsTheBattleAnewAfterALongAbsence)
+{
+    const auto isLoadedAfter = [this](double seconds) {
+        const auto queue = Runner->EventQueue();
+        Clock.Pass(seconds);
+        Frames::Step(0.02);
+        return Runner->EventQueue() != queue;
+    };
+    EXPECT_FALSE(isLoadedAfter(2));
+    EXPECT_TRUE(isLoadedAfter(20));
+    WaitUntil([this] { return Shown.contains("free"); });
+    EXPECT_THAT(Shown, ElementsAre("blocked", "battle", "free"));
+
+    // The player looks away while the match opens.
+    Sync.reset();
+    EXPECT_FALSE(isLoadedAfter(20));
+    OpenScreen();
+    EXPECT_TRUE(isLoadedAfter(0));
+    WaitUntil([this] { return Shown.count("free") == 2; });
+}
+
 TEST_F(BattleSyncTest, DoesNotWaitForAStateThatCameBroken)
 {
     for (const char* const broken : {"[]", "[null]", R"([{"sequenceId": 1}])"}) {

@@ -4,6 +4,7 @@
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "Battle/MadeUpDuel.h"
+#include "Dispatcher.h"
 #include "EventHub.h"
 
 using namespace testing;
@@ -40,6 +41,35 @@ TEST_F(BattleResetTest, ThereIsOnlyOneIntro)
         Frames::Step(0.05);
     }
     PlayUntil([] { return Board().TurnTimeout(); });
+}
+
+/// While the game is minimised, frames stand still, but the moderator's messages arrive.
+TEST_F(BattleResetTest, WhoeverLooksAwayInTheTunnelReturnsToTheMatch)
+{
+    Server.PlayAsUsual();
+    GameTest::Press("battleButton");
+    PlayUntil([] { return Intros() == 1; });
+    const auto queue = Board().EventQueue;
+    HandClock clock;
+    clock.Pass(2);
+    StepFor(0.5);
+    EXPECT_EQ(Intros(), 1);
+    EXPECT_EQ(Board().EventQueue, queue);
+
+    Server.MoveClock(std::chrono::seconds(20));
+    clock.Pass(20);
+    const auto hasBegun = [] {
+        Dispatcher::Drain(0);
+        return Board().Battle->GetLocalBattleState()->CurrentFlowDto.TurnInfo.has_value();
+    };
+    ASSERT_TRUE(RestUntil(hasBegun, 10'000));
+    PlayUntil([&] { return Board().EventQueue != queue; });
+    EXPECT_EQ(Intros(), 0);
+    EXPECT_EQ(Shown(), Expected());
+    for (const bool self : {true, false}) {
+        const QVariant number = Board().UI->Of(self).DrawPileAnimator->property("number");
+        EXPECT_EQ(number.value<QQuickItem*>()->opacity(), 1) << self;
+    }
 }
 
 TEST_F(BattleResetTest, ADuelEndsAndItsBattleGoesOn)
