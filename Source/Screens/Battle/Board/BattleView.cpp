@@ -325,8 +325,11 @@ void BattleView::Announce(const QString& message, Handler<> animCallback)
 void BattleView::AnnounceTurnChange(Handler<> animCallback)
 {
     if (!m_CurrentTurnInfo) return;
-    // Nobody can act in such a turn, and it is soon over.
-    if (m_CurrentTurnInfo->IsNoAction) return animCallback();
+    // Nobody can act in such a turn any more.
+    if (m_CurrentTurnInfo->IsNoAction || TurnTimeout() <= 0) return animCallback();
+    // Each turn has its banner, even if the last banner said the same.
+    const int turn = m_CurrentTurnInfo->CurrentTurnNumber;
+    if (std::exchange(m_AnnouncedTurn, turn) != turn) m_LastAnnouncedMessage.clear();
     Announce(TurnMessage(IsMyTurn(), IsFastTurn), std::move(animCallback));
 }
 

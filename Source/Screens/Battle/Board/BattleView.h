@@ -180,6 +180,7 @@ private:
     std::set<int> m_UsableCards;
     int m_MaxRounds = 1;
     double m_MaxTimeout = 30;
+    int m_AnnouncedTurn = 0;
     QString m_LastAnnouncedMessage;
     PlaceInScene m_Place;
     SharedSound m_StadiumSound;
