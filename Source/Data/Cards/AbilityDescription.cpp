@@ -114,6 +114,16 @@ std::array<Placeholder, 3> Sides(bool targetsMyTeam)
 
 }
 
+QString TextOf(const std::function<QString()>& describe)
+{
+    try {
+        return describe();
+    } catch (const Exception& unknown) {
+        Log::Exception(unknown);
+        return {};
+    }
+}
+
 QString ResolveAbility(int cardId, const AbilityDto& ability)
 {
     Log::Trace(QStringLiteral("[Ability Description] card %1. input: ").arg(cardId) +

@@ -5,6 +5,8 @@
 
 #include <QString>
 
+#include <functional>
+
 /// Tells players in words what a card can do, and why it could not do it just now.
 ///
 /// Abilities and traits are described in the player's language, everything else in Persian. Texts speak of
@@ -13,6 +15,11 @@
 namespace OlvexApp::AbilityDescription {
 
 using namespace BattleEngine;
+
+/// Empty if `describe` throws: a new card may have an ability that this version of the game doesn't know.
+QString TextOf(const std::function<QString()>& describe);
+
+// Screens call these within `TextOf`, since they throw for what has no words.
 
 /// The card's id is for the log.
 QString ResolveAbility(int cardId, const AbilityDto& ability);

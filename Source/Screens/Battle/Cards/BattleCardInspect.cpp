@@ -21,12 +21,13 @@ void BattleCardInspect::OnCreated()
 
 static QString Describe(const CardInfoDto& card)
 {
-    const QString ability = card.AbilityDto
-                                ? AbilityDescription::ResolveAbility(card.DigitalCardId, *card.AbilityDto)
-                                : QString();
-    const QString trait = card.TraitTypes != TraitType::None
-                              ? AbilityDescription::ResolveTrait(card.TraitTypes, card.DefenseValue)
-                              : QString();
+    using namespace AbilityDescription;
+    QString ability;
+    QString trait;
+    if (card.AbilityDto)
+        ability = TextOf([&] { return ResolveAbility(card.DigitalCardId, *card.AbilityDto); });
+    if (card.TraitTypes != TraitType::None)
+        trait = TextOf([&] { return ResolveTrait(card.TraitTypes, card.DefenseValue); });
     return (ability + "\n" + trait).trimmed();
 }
 

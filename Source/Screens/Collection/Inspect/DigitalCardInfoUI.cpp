@@ -1,7 +1,6 @@
 #include "Collection/Inspect/DigitalCardInfoUI.h"
 
 #include "Cards/AbilityDescription.h"
-#include "Exceptions.h"
 #include "Scene.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
@@ -20,22 +19,10 @@ void DigitalCardInfoUI::OnCreated()
 
 void DigitalCardInfoUI::Init(const DigitalCard& card) { Init(CardFace::InfoOf(card)); }
 
-/// Empty if `describe` throws: a new card may have an ability that this version of the game doesn't know.
-template <class Describe>
-static QString TextOf(Describe describe)
-{
-    try {
-        return describe();
-    } catch (const Exception& unknown) {
-        Log::Exception(unknown);
-        return {};
-    }
-}
-
 template <class T>
 static QString NameOf(QString (*findId)(T), const std::type_identity_t<T>& value)
 {
-    return TextOf([&] { return StringHelper::Translate(findId(value)); });
+    return AbilityDescription::TextOf([&] { return StringHelper::Translate(findId(value)); });
 }
 
 void DigitalCardInfoUI::Init(const CardInfoDto& card)
