@@ -71,6 +71,8 @@ protected:
     bool OnDragBegan(const Finger& finger) override;
     void OnDragged(const Finger& finger) override;
     void OnDragEnded(const Finger&) override;
+    /// The ball is disabled while it can't be passed.
+    Qt::CursorShape Cursor() const override { return Qt::PointingHandCursor; }
 
 private:
     double BounceHeight() const { return m_Height; }
