@@ -2,6 +2,7 @@
 #include "Battle/End/BattleEndPopup.h"
 #include "Economy/EconomyBar.h"
 #include "LoadingPictures.h"
+#include "LoudnessMeter.h"
 #include "Networking/RestAPI/Roads.h"
 
 using namespace testing;
@@ -109,6 +110,19 @@ TEST_F(BattleEndTest, TellsBothPlayersHowItEnded)
         EXPECT_TRUE(std::exchange(m_HasGoneOn, false));
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     }
+}
+
+TEST_F(BattleEndTest, ItsTuneEndsWithIt)
+{
+    ResultOf(DownloadSounds());
+    SoundProbe probe;
+    BattleEndPopup* const popup =
+        Show({true, BattleResultType::PlayerAWins, BattleEndReason::ReachedMaxGoals, 3, 1});
+    probe.Watch(1);
+    EXPECT_GT(probe.Loudness(0.5), -40);
+    popup->Close();
+    probe.Watch(1);
+    EXPECT_LT(probe.Loudness(0.5), -60);
 }
 
 TEST_F(BattleEndTest, HasDarkFacesUntilTheyAreCutRound)

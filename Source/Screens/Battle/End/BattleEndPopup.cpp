@@ -23,6 +23,13 @@ BattleEndPopup* BattleEndPopup::Open(const Args& args)
     return popup;
 }
 
+/// The next screen has its own music.
+void BattleEndPopup::OnDestroyed()
+{
+    Popup::OnDestroyed();
+    if (m_Tune) m_Tune->Stop();
+}
+
 static QVariantMap Describe(const PlayerReconnectDto& player, const PlayerStatsDto& stats)
 {
     QStringList scorers;
@@ -59,9 +66,10 @@ void BattleEndPopup::Setup(const Args& args)
 
     const auto reason = resultData.BattleResultDto.EndReason.value_or(BattleEndReason::ReachedMaxGoals);
     SendAnalyticsEvents(reason, self.Goals, opponent.Goals);
-    PlayDownloadedSound(&SoundAssetBundle::BattleEndPopupSounds, m_Result == Lost
-                                                                     ? &BattleEndPopupSounds::LoseSound
-                                                                     : &BattleEndPopupSounds::WinSound);
+    m_Tune = DownloadedSound(&SoundAssetBundle::BattleEndPopupSounds, m_Result == Lost
+                                                                          ? &BattleEndPopupSounds::LoseSound
+                                                                          : &BattleEndPopupSounds::WinSound);
+    if (m_Tune) m_Tune->Play();
     ShowReason(reason);
     ShowStats(self, opponent);
     const auto prediction = ReadRewardPrediction(resultData, isPlayerA);

@@ -6,6 +6,7 @@
 #include "Handler.h"
 #include "Manager/Popup.h"
 #include "Realtime/MatchMakingRecords.h"
+#include "Sound/SoundAssetBundle.h"
 #include "Widgets/BaseButton.h"
 
 #include <QVariant>
@@ -62,6 +63,9 @@ public:
 signals:
     void filled();
 
+protected:
+    void OnDestroyed() override;
+
 private:
     void Setup(const Args& args);
     void SendAnalyticsEvents(BattleEngine::BattleEndReason reason, int ownGoals, int otherGoals) const;
@@ -79,6 +83,7 @@ private:
     QVariantList m_Players;
     QVariantList m_Stats;
     QVariantList m_Rewards;
+    SharedSound m_Tune;
 };
 
 }
