@@ -44,6 +44,11 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     ResultOf(DownloadSounds());
     JoinMatch();
     SoundProbe probe;
+    // The match goes on in real time, so the board leaves it. The stadium's noise, which is louder in some
+    // places, has played in real time until here, so it begins again.
+    Board().EventQueue->Dispose();
+    Board().BeginTurn({}, false);
+    DownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound)->Play();
     const auto* const ball = Board().Ground->Ball;
     const auto flies = [=] { return ball->property("hasTrail").toBool(); };
     // A card that leaves its slot has the same parent.
@@ -61,12 +66,11 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
         probe.Watch(6);
     }
 
-    Board().BeginTurn({}, false);
-    probe.Watch(1);
     Board().UI->ShowTime(0);
     Board().BeginTurn(BattleView::TurnInfo{Me()->PlayerId(), 9, 30, m_Player->ServerTime()}, false);
     EXPECT_FALSE(Board().UI->Timer->property("isUrgent").toBool()) << "its time has only begun";
     EXPECT_GE(probe.RiseWhen([] { return true; }), 6);
+    Board().BeginTurn({}, false);
 
     probe.Watch(1);
     auto* const duel = BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), &Board(), {}, {});
@@ -94,6 +98,42 @@ TEST_F(BattleBoardTest, ShowsNoTurnThatIsOver)
     EXPECT_EQ(begin(0), BattleDisplays::OwnTurn);
     Board().SetEnd({}, BattleStreamState::ELobbyRoom::Mmr, {});
     EXPECT_EQ(turn(), BattleDisplays::NoTurn) << "its clock would be heard later";
+}
+
+TEST_F(BattleBoardTest, EachTurnHasItsBanner)
+{
+    JoinMatch();
+    Board().EventQueue->Dispose();
+    const auto isAnnounced = [&](int turn) {
+        Settle();
+        Board().BeginTurn(BattleView::TurnInfo{Me()->PlayerId(), turn, 30, m_Player->ServerTime()}, false);
+        Board().AnnounceTurnChange({});
+        Frames::Step(0.05);
+        return Board().UI->Announcer->NormalizedTime() < 0.5;
+    };
+    EXPECT_TRUE(isAnnounced(101));
+    EXPECT_FALSE(isAnnounced(101)) << "the battle was only loaded again";
+    EXPECT_TRUE(isAnnounced(102));
+}
+
+/// The server is newer than the client.
+TEST_F(BattleBoardTest, ACardWithoutWordsCanBeLookedAt)
+{
+    using namespace BattleEngine;
+    JoinMatch();
+    BattleSlot* const slot = Board().Ground->Slots(true).front();
+    const auto look = [&](int id, FunctionType ability) {
+        DeployedCardDto card = MadeUpDuel::Fighter(id, 3, 4);
+        const auto info = std::make_shared<CardInfoDto>(*card.CardInfoDto);
+        info->AbilityDto = AbilityDto{{TriggerType::OnMove}, {ability, {}, 3}};
+        card.CardInfoDto = info;
+        slot->SetCard(&card, false, Board().RoleOf(true), {});
+        Board().CardInspect->Inspect(slot->Card());
+        return Board().CardInspect->property("description").toString();
+    };
+    EXPECT_NE(look(77, FunctionType::BoostAttack), "");
+    EXPECT_EQ(look(78, FunctionType(99)), "");
+    EXPECT_TRUE(Board().CardInspect->InspectCard());
 }
 
 /// Each card is an event of its own, and all of them are shown in one frame.
