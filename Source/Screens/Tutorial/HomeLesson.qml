@@ -47,6 +47,6 @@ TutorialScenario {
             setting.target { elementType: FindElementArgs.HomeBattleButton }
         }
         BlockAllInteractionTutStep { block: false }
-        WaitForClickTutStep { stepName: "End"; sendAnalytics: true }
+        WaitForMatchOrClickMenuTutStep { stepName: "End"; sendAnalytics: true }
     }
 }

@@ -240,6 +240,33 @@ TEST_F(MenuLessonTest, LeavesNothingElseToTouch)
                                      "HomeMenu", "NewDeckBuilderMenu", "NewUserPopup"));
 }
 
+TEST_F(MenuLessonTest, EndsWhenTheFirstMatchBeginsByKeyOrWithASecondFinger)
+{
+    const auto pressKeys = [] {
+        for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Return})
+            for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+                QKeyEvent event(type, key, {});
+                QCoreApplication::sendEvent(&StartedGame::Window(), &event);
+            }
+    };
+    Touches hand(StartedGame::Window());
+    const auto tapWhileAThumbRests = [&] {
+        hand.Press(0, {20, 900});
+        hand.Tap(1, MiddleOf(HomeMenu::Instance()->BattleButton()));
+    };
+    for (const auto& begin : {std::function<void()>(pressKeys), {tapWhileAThumbRests}}) {
+        Save(TutorialManager::ProgressKey, "tutorial_scenario_home:Name");
+        Start();
+        FollowTo("End");
+        begin();
+        PlayUntil([] { return Menu() == "MatchMakingMenu"; });
+        EXPECT_FALSE(TutorialFlags::Running);
+        GameTest::Press("cancelButton");
+        PlayUntil([] { return Menu() == "HomeMenu"; });
+    }
+    hand.Lift(0, {20, 900});
+}
+
 TEST_F(MenuLessonTest, LeavesEveryWayFromHomeOpen)
 {
     // With all that the server has to offer.

@@ -80,6 +80,12 @@ void WaitForButtonClickMenuTutStep::Play()
     WaitForClickOn(Type == ButtonType::NavButton ? button : RemoveHandlers(button));
 }
 
+void WaitForMatchOrClickMenuTutStep::Play()
+{
+    CompleteAfter(WaitForClick());
+    WaitForClickOn(*HomeMenuInstance().BattleButton());
+}
+
 BaseButton& WaitForButtonClickMenuTutStep::FindButton() const
 {
     switch (Type) {

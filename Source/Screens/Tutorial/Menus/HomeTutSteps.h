@@ -134,6 +134,17 @@ private:
     BaseButton& FindButton() const;
 };
 
+/// Waits until the player begins a match, also by key or with a second finger, or taps anywhere else. The
+/// button keeps its handlers.
+class WaitForMatchOrClickMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void Play() override;
+};
+
 // What the home screen opens
 
 class OpenIdleRewardPopupMenuTutStep : public MenuTutStep
