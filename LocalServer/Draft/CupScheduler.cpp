@@ -1,12 +1,15 @@
 #include "Draft/CupScheduler.h"
 
 #include "Draft/DraftCup.h"
+#include "Draft/DraftEntries.h"
+#include "Economy/RewardNews.h"
 #include "TryAndLog.h"
 
 namespace LocalServer {
 
-CupScheduler::CupScheduler(const Hub& players, ServerClock& clock)
+CupScheduler::CupScheduler(const Hub& players, const Economies& economies, ServerClock& clock)
     : m_Players(players),
+      m_Economies(economies),
       m_Clock(clock),
       m_Cup(DraftCup::NumberAt(clock.Now()))
 {
@@ -20,7 +23,10 @@ void CupScheduler::CheckClock()
 {
     const int cup = DraftCup::NumberAt(m_Clock.Now());
     if (std::exchange(m_Cup, cup) >= cup) return;
-    for (HubConnection* const player : m_Players.Connections()) player->Send("DraftEvent_Started");
+    for (HubConnection* const player : m_Players.Connections()) {
+        PayAndTell(m_Economies, m_Players, player->PlayerId(), &PayForLastCup);
+        player->Send("DraftEvent_Started");
+    }
 }
 
 }

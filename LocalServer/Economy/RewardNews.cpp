@@ -1,6 +1,9 @@
 #include "Economy/RewardNews.h"
 
+#include "Log.h"
 #include "Realtime/AppHubRecords.h"
+
+using namespace OlvexApp;
 
 namespace LocalServer {
 
@@ -15,7 +18,19 @@ void ChangeAndTell(const Economies& economies, const Hub& appHub, int player,
         return granted;
     });
     for (const auto& page : pages)
-        appHub.SendTo(player, "Reward_UserRewardPageCreated", OlvexApp::RewardPageCreatedEvent{page});
+        appHub.SendTo(player, "Reward_UserRewardPageCreated", RewardPageCreatedEvent{page});
+}
+
+void PayAndTell(const Economies& economies, const Hub& appHub, int player,
+                const std::function<void(PlayerEconomy&)>& pay)
+{
+    try {
+        ChangeAndTell(economies, appHub, player, pay);
+    } catch (...) {
+        Log::Error(QStringLiteral("[Economy] Player %1 has no prizes yet: %2")
+                       .arg(player)
+                       .arg(Log::CurrentExceptionText()));
+    }
 }
 
 }

@@ -9,5 +9,8 @@ namespace LocalServer {
 /// the player.
 void ChangeAndTell(const Economies& economies, const Hub& appHub, int player,
                    const std::function<void(PlayerEconomy&)>& change);
+/// The same for prizes that "RewardPages/info" pays, too: if this fails, the player gets them there.
+void PayAndTell(const Economies& economies, const Hub& appHub, int player,
+                const std::function<void(PlayerEconomy&)>& pay);
 
 }

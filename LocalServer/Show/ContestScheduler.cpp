@@ -1,7 +1,6 @@
 #include "Show/ContestScheduler.h"
 
 #include "Economy/RewardNews.h"
-#include "Log.h"
 #include "Realtime/AppHubRecords.h"
 #include "Show/ContestCalendar.h"
 #include "Show/Contests.h"
@@ -39,22 +38,10 @@ void ContestScheduler::CheckClock()
         if (status == contest.StatusAt(before) || now < before) continue;
         const bool isDecided = status == EOlvexShowEventStatus::Result;
         for (HubConnection* const player : m_Players.Connections()) {
-            if (isDecided) Pay(player->PlayerId());
+            if (isDecided) PayAndTell(m_Economies, m_Players, player->PlayerId(), &PayForContests);
             player->Send(isDecided ? "OlvexShowEvent_Result" : "OlvexShowEvent_Ended",
                          OlvexShowEventStatusChangeEvent{id, contest.Type, status});
         }
-    }
-}
-
-/// If paying fails, the player gets the prize when the client next asks for the reward pages.
-void ContestScheduler::Pay(int player) const
-{
-    try {
-        ChangeAndTell(m_Economies, m_Players, player, &PayForContests);
-    } catch (...) {
-        Log::Error(QStringLiteral("[Show] Player %1 has no prizes yet: %2")
-                       .arg(player)
-                       .arg(Log::CurrentExceptionText()));
     }
 }
 

@@ -16,7 +16,6 @@ public:
 
 private:
     void CheckClock();
-    void Pay(int player) const;
 
     const Hub& m_Players;
     const Economies& m_Economies;
