@@ -1,6 +1,7 @@
 #include "Economy/EconomyBar.h"
 #include "Events/DraftTest.h"
 #include "Networking/RestAPI/Economy.h"
+#include "Sound/SoundManager.h"
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -75,6 +76,18 @@ TEST_F(DraftMatchTest, AWinCountsAlsoWhenItsAnswersAreLost)
     ExpectThatTheWinCounts(rank);
     EXPECT_EQ(UserProfile::Current(), m_Player) << "logged out";
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST_F(DraftMatchTest, ThePrizeComesAsSoonAsTheCupEnds)
+{
+    BeginMatch();
+    PlayUntil([] { return Me()->GetCanSurrender(); });
+    ResultOf(m_Player->BattleRunnerChannel()->Surrender());
+    PlayUntil(&IsOver);
+    GoOn();
+    EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::GeneralMusic);
+    Server.MoveClock(24h);
+    PlayUntil([this] { return PrizesIn(*m_Player->Economy) == 1; });
 }
 
 TEST_F(DraftMatchTest, AMatchGoesOnAfterARestart)

@@ -23,6 +23,7 @@
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
 #include "Progression/Pages/RewardsPagePopup.h"
+#include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 
@@ -43,6 +44,7 @@ void LandingChain::ReturnFromBattle(bool animate, std::optional<MatchResultData>
 {
     const bool isDraft = data && data->MatchType == ELobbyRoom::Draft;
     if (s_Current) s_Current->m_BattleResult = std::move(data);
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic);
     UIManager::Instance()->SetMenu(isDraft ? QStringLiteral("DraftEventMenu") : HomeMenuName, animate);
 }
 
