@@ -166,6 +166,19 @@ TEST_F(HomeTest, KeepsTheQuestionOfTheOtherChallenger)
     UIManager::Instance()->ClearPopupStack();
 }
 
+TEST_F(HomeTest, AsksAgainWhenAFriendCancelsAndChallengesInOneFrame)
+{
+    const QStringList question{Translate("title_friendly_match_requested")};
+    Challenge(7);
+    WaitUntil([=] { return Titles() == question; });
+    EventHub<FriendlyMatchCancelledEvent>::Publish({7});
+    EventHub<FriendlyMatchRequestedEvent>::Publish({7});
+    StepFor(1);
+    EXPECT_EQ(Titles(), question);
+    EXPECT_THAT(m_Player->BattleMakerChannel->Challengers(), ElementsAre(7));
+    UIManager::Instance()->ClearPopupStack();
+}
+
 TEST_F(HomeTest, AsksInPersianAboutAFriendWithALatinName)
 {
     ResultOf(Localization::Instance()->LoadTranslations());

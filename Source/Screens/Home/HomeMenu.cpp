@@ -27,8 +27,21 @@ namespace OlvexApp {
 using StringHelper::Translate;
 using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
-/// The `DialogType` of the question about a friend's challenge.
+// The `DialogType` of the question about a friend's challenge, and of the news that it was withdrawn.
+
 static QString QuestionAbout(int friendId) { return "FriendlyMatchRequest" + QString::number(friendId); }
+static QString NewsAbout(int friendId) { return "FriendlyMatchEnd" + QString::number(friendId); }
+
+/// False if there is none.
+static bool CloseDialog(const QString& type)
+{
+    const auto dialogs = UIManager::Instance()->FindPopups([&](Popup* popup) {
+        const auto* const dialog = dynamic_cast<DialogPopup*>(popup);
+        return dialog && dialog->DialogType() == type;
+    });
+    for (Popup* const dialog : dialogs) dialog->Close();
+    return !dialogs.empty();
+}
 
 void HomeMenu::OnCreated()
 {
@@ -172,6 +185,7 @@ bool HomeMenu::TryShowFriendlyMatchRequest()
 
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
+    CloseDialog(NewsAbout(event.Id));
     // After a reconnection, the server repeats the challenge.
     const bool isFree = IsActive() && !TutorialFlags::Running;
     if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
@@ -180,24 +194,29 @@ void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event
 Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
 {
     m_Challengers.insert(friendId);
-    const bool isHere = co_await WaitForTurn(this, true);
     const auto channel = m_Player->BattleMakerChannel;
-    const auto isPending = [=] { return CollectionHelper::Contains(channel->Challengers(), friendId); };
-    // A player who has left the home screen, or follows the tutorial, is asked on the next landing.
-    if (!isHere || !isPending() || TutorialFlags::Running) {
-        m_Challengers.erase(friendId);
-        co_return;
+    std::optional<DialogPopup::EButtons> answer;
+    // A question that is closed without an answer comes again if the friend still waits: a challenge may
+    // follow right after one that was cancelled.
+    while (!answer) {
+        const bool isHere = co_await WaitForTurn(this, true);
+        const bool isPending = CollectionHelper::Contains(channel->Challengers(), friendId);
+        // A player who has left the home screen, or follows the tutorial, is asked on the next landing.
+        if (!isHere || !isPending || TutorialFlags::Running) {
+            m_Challengers.erase(friendId);
+            co_return;
+        }
+        const QString text = Translate(QStringLiteral("msg_friendly_match_requested"))
+                                 .replace("{0}", m_Player->GetFriendName(friendId));
+        answer = co_await DialogPopup::YesOrNo(Translate(QStringLiteral("title_friendly_match_requested")),
+                                               text, {}, QuestionAbout(friendId));
     }
-    const QString text = Translate(QStringLiteral("msg_friendly_match_requested"))
-                             .replace("{0}", m_Player->GetFriendName(friendId));
-    const auto answer = co_await DialogPopup::YesOrNo(
-        Translate(QStringLiteral("title_friendly_match_requested")), text, {}, QuestionAbout(friendId));
     m_Challengers.erase(friendId);
     // The player may have said yes to another friend, who comes first.
     if (answer == DialogPopup::Yes && !MatchMakingMenu::IsRequesting()) {
         co_await MatchMakingMenu::RequestMatch([=] { return channel->AcceptFriendlyMatch(friendId); }, {},
                                                friendId);
-    } else if (answer || isPending()) {
+    } else {
         channel->DeclineFriendlyMatch(friendId);
     }
 }
@@ -217,13 +236,8 @@ void HomeMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event)
 /// Closes only the question about this friend.
 void HomeMenu::WithdrawFriendlyMatch(int friendId, const QString& titleId, const QString& textId)
 {
-    const auto questions = UIManager::Instance()->FindPopups([friendId](Popup* popup) {
-        const auto* const dialog = dynamic_cast<DialogPopup*>(popup);
-        return dialog && dialog->DialogType() == QuestionAbout(friendId);
-    });
-    if (questions.empty()) return;
-    for (Popup* const question : questions) question->Close();
-    DialogPopup::Info(Translate(titleId), Translate(textId));
+    if (CloseDialog(QuestionAbout(friendId)))
+        DialogPopup::Info(Translate(titleId), Translate(textId), {}, NewsAbout(friendId));
 }
 
 }
