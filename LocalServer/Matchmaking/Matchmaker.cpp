@@ -236,6 +236,9 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
     const bool areBothHere = m_Hub.FindConnection(challengerId) && m_Hub.FindConnection(friendId);
     if (challenge.IsAccepted && areBothHere) {
         TryToBegin(challengerId, friendId, ELobbyRoom::Friendly);
+    } else if (m_Battles.FindRunning(friendId)) {
+        m_Hub.SendTo(challengerId, "FriendlyMatchDeclined", friendId);
+        StopSearch(challengerId, "FriendlyMatchCancelled");
     } else if (age > ChallengeLife) {
         m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", friendId);
         StopSearch(challengerId, "FriendlyMatchTimedOut");

@@ -245,6 +245,16 @@ TEST_F(ChallengeTests, AreToldToWhoeverComesBackBeforeAnythingElse)
     EXPECT_EQ(StateOf(back), EStateType::None);
 }
 
+TEST_F(ChallengeTests, EndWhenTheFriendPlaysAnotherMatch)
+{
+    EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", OmidAccount), EMatchRequestStatus::Success);
+    const int scenario = OmidAccount.Ask<ScenarioListResp>("GET", "battle/scenario/list").Items.front().Id;
+    Omid->Call("RequestScenario", scenario, false);
+    EXPECT_EQ(Sara.WaitForMessage<int>("FriendlyMatchDeclined"), OmidAccount.Id);
+    EXPECT_EQ(Omid->WaitForMessage<int>("FriendlyMatchCancelled"), SaraAccount.Id);
+    EXPECT_EQ(StateOf(Sara), EStateType::None);
+}
+
 TEST_F(ChallengeTests, BindWhoeverHasAccepted)
 {
     EXPECT_EQ(Ask(*Omid, "RequestFriendlyMatch", SaraAccount), EMatchRequestStatus::Success);
