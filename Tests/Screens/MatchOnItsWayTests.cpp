@@ -2,6 +2,7 @@
 #include "CameraRoll.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
+#include "Economy/EconomyBar.h"
 #include "Economy/IRewardPopups.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/HomeMenu.h"
@@ -99,6 +100,18 @@ TEST_F(MatchOnItsWayTest, SilencesTheMenuThatIsOpen)
     StepFor(1);
     LetTheServerAnswer();
     ExpectMatch();
+}
+
+TEST_F(MatchOnItsWayTest, EndsTheFlightOfCoins)
+{
+    AskForMatch();
+    Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 40}}});
+    EconomyBar::Instance()->UpdateForOptimisticReward({{EResourceType::Gold, 40}}, {}, false);
+    StepFor(0.2);
+    LetTheServerAnswer();
+    ExpectMatch();
+    EXPECT_EQ(EconomyBar::Instance()->State()->GetScore(EScoreElement::Gold),
+              m_Player->Economy->Wallet->Gold);
 }
 
 // The camera

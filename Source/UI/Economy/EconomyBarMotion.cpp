@@ -140,16 +140,17 @@ Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
             continue;
         }
         PlayGainSound(gain.Element);
-        const QPointF target = TransformHelper::WorldPosition(element->Icon);
-        const double seconds = FlightTime(source, target);
+        const double seconds = FlightTime(source, TransformHelper::WorldPosition(element->Icon));
         auto* const flight =
             Instantiate<ScoreParticleObject>(m_ScoreParticleTemplate, UIManager::Instance()->OverlayRoot);
         const auto land = [=, this, element = QPointer(element)] {
-            if (element) CountTo(element, ResourceAnimationSettings::Singleton().resourceValueUpdateDuration);
-            if (element) element->PlayValueChanged();
+            if (!element) return;
+            if (!element->Icon->isVisible()) return JumpToTarget(element->Type);
+            CountTo(element, ResourceAnimationSettings::Singleton().resourceValueUpdateDuration);
+            element->PlayValueChanged();
         };
         flight->FirstArrived.Add({this, land});
-        flight->Fly(PictureOf(element->Icon), source, target,
+        flight->Fly(PictureOf(element->Icon), source, element->Icon,
                     ResourceAnimationSettings::GetCountForScore(gain.Element, gain.Amount), seconds);
         lastFlight = flight;
         if (&gain != &gains.back()) co_await FrameSeconds(seconds + settings.spawnDelay);

@@ -215,7 +215,7 @@ EconomyBar {
             }
         }
     }
-    wonPointsTemplate: WonPoints {}
+    wonPointsTemplate: WonPoints { visible: bar.visible }
 
     Rectangle {
         // Up to the edge of the screen, also under the phone's camera.

@@ -19,12 +19,14 @@ static constexpr double Aftermath = 1;
 
 ScoreParticleObject::ScoreParticleObject(QQuickItem* parent) : Component(parent) { setFlag(ItemHasContents); }
 
-void ScoreParticleObject::Fly(const QImage& icon, QPointF source, QPointF target, int count, double seconds)
+void ScoreParticleObject::Fly(const QImage& icon, QPointF source, const QQuickItem* target, int count,
+                              double seconds)
 {
     const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
     m_Image = icon;
     m_Source = mapFromScene(source);
-    m_Target = mapFromScene(target);
+    m_Number = target;
+    m_Target = mapFromScene(TransformHelper::WorldPosition(target));
     m_Seconds = seconds;
     for (int i = 0; i < count; ++i) {
         // Turning by the golden angle, in radians, spreads the icons evenly around the source.
@@ -60,11 +62,12 @@ void ScoreParticleObject::OnUpdate()
     if (m_Icons.empty()) return;
     m_Time += Frames::DeltaTime();
     update();
-    if (!m_HasArrived && m_Time >= m_Seconds) {
+    const bool isHidden = !m_Number || !m_Number->isVisible();
+    if (!m_HasArrived && (isHidden || m_Time >= m_Seconds)) {
         m_HasArrived = true;
         FirstArrived.RaiseEach();
     }
-    if (m_Time >= m_Seconds + Aftermath) Destroy(this);
+    if (isHidden || m_Time >= m_Seconds + Aftermath) Destroy(this);
 }
 
 QSGNode* ScoreParticleObject::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)

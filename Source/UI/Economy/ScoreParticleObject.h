@@ -4,12 +4,14 @@
 #include "Event.h"
 
 #include <QImage>
+#include <QPointer>
 
 namespace OlvexApp {
 
 /// The icons of a reward, which fly from where it was won to the number that counts it: they spread out, stay
 /// in the air for a moment, and dive to their target, one after the other. This one item draws all of them,
-/// and is destroyed a second after the first arrival.
+/// and is destroyed a second after the first arrival. If the number is hidden meanwhile, because another
+/// screen has opened, they arrive at once.
 ///
 ///     ScoreParticleObject { size: 80 }
 class ScoreParticleObject : public Component
@@ -24,8 +26,8 @@ public:
 
     Event<> FirstArrived;
 
-    /// Positions are in scene coordinates. The first icon arrives after `seconds`.
-    void Fly(const QImage& icon, QPointF source, QPointF target, int count, double seconds);
+    /// `source` is in scene coordinates. The first icon arrives after `seconds`.
+    void Fly(const QImage& icon, QPointF source, const QQuickItem* target, int count, double seconds);
 
 protected:
     QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;
@@ -49,6 +51,7 @@ private:
     double m_Size = 76;
     QImage m_Image;
     QPointF m_Source;
+    QPointer<const QQuickItem> m_Number;
     QPointF m_Target;
     double m_Seconds = 1;
     double m_Time = 0;
