@@ -50,7 +50,7 @@ TEST_F(MatchmakingSyncTest, LeavesNoSearchBehindWhoseAnswerWasLost)
     EXPECT_EQ(Menu(), "HomeMenu");
 }
 
-TEST_F(MatchmakingSyncTest, CallsASearchOffAsSoonAsThereIsALine)
+TEST_F(MatchmakingSyncTest, EndsASearchThatIsCalledOffWithoutALine)
 {
     GameTest::Press("battleButton");
     WaitUntil(&IsSearching);
@@ -58,7 +58,7 @@ TEST_F(MatchmakingSyncTest, CallsASearchOffAsSoonAsThereIsALine)
     CutConnections();
     GameTest::Press("cancelButton");
     StepFor(1);
-    EXPECT_TRUE(IsSearching());
+    EXPECT_EQ(Menu(), "HomeMenu");
     WaitForReconnection();
     WaitUntil([this] { return IsHomeAndFree(); });
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "that is what the player wanted";

@@ -122,7 +122,7 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::RequestDraftMatch()
     return Ask<MatchMakeRequestResult>("RequestDraftMatch");
 }
 
-Task<bool> BattleMakerChannel::CancelRequest() { return TryInvokeAsync<bool>("CancelRequest"); }
+Task<std::optional<bool>> BattleMakerChannel::CancelRequest() { return AskAsync<bool>("CancelRequest"); }
 
 Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int userId)
 {

@@ -30,7 +30,8 @@ public:
     Task<Result> RequestScenario(int scenarioId, bool pvp);
     Task<Result> RequestFriendlyMatch(int userId);
     Task<Result> RequestDraftMatch();
-    Task<bool> CancelRequest();
+    /// False when there is no search, or when a friend has already accepted the challenge.
+    Task<std::optional<bool>> CancelRequest();
 
     Task<Result> AcceptFriendlyMatch(int userId);
     void DeclineFriendlyMatch(int userId);

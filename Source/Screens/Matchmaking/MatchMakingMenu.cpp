@@ -114,6 +114,7 @@ Task<> MatchMakingMenu::OpenRejoin(QString address, QUuid matchId)
     MatchMakingMenu* const menu = Open({}, ELobbyRoom::Mmr);
     if (!menu) co_return;
     menu->m_Rejoining = true;
+    emit menu->changed();
     const LifeGuard life = LifeGuard::Of(menu);
     co_await FrameSeconds(1);
     if (!life.IsGone()) co_await menu->StartMatch(address, matchId);
@@ -258,24 +259,17 @@ void MatchMakingMenu::GiveUp(const QString& titleId, const QString& textId)
     Close();
 }
 
-Task<bool> MatchMakingMenu::Follow(BattleStreamState state)
+void MatchMakingMenu::Follow(const BattleStreamState& state)
 {
-    if (m_StartingMatch) co_return true;
+    if (m_StartingMatch || state.Type == EStateType::Lobby) return;
     if (state.Type == EStateType::Playing && state.MatchId) {
         FireAndForget(StartMatch(state.DestAddr, *state.MatchId));
-    } else if (state.Type == EStateType::Lobby) {
-        if (!m_IsCalledOff) co_return true;
-        const auto channel = UserProfile::Current()->BattleMakerChannel;
-        const bool isCancelled = co_await channel->CancelRequest();
-        if (isCancelled) Close();
-        co_return isCancelled;
     } else if (m_IsCalledOff) {
         Close();
     } else {
         Report(QStringLiteral("Disconnected"));
         GiveUp(QStringLiteral("title_matchmake_timeout"), QStringLiteral("msg_matchmake_timeout"));
     }
-    co_return true;
 }
 
 void MatchMakingMenu::OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&)
@@ -312,11 +306,12 @@ Task<> MatchMakingMenu::Cancel(BaseButton*)
     SetActive(m_CancelButton, false);
     m_IsCalledOff = true;
     Report(QStringLiteral("UserCanceled"));
-    const Task<bool> answer = UserProfile::Current()->BattleMakerChannel->CancelRequest();
-    if (co_await answer)
-        Close();
-    else
-        CompareWithServer();
+    const auto answer = UserProfile::Current()->BattleMakerChannel->CancelRequest();
+    const std::optional<bool> isCancelled = co_await answer;
+    // If the server refuses, a match is about to begin.
+    if (isCancelled != false && !m_StartingMatch) Close();
+    // Without a connection, the server still has to be told.
+    if (isCancelled != true) CompareWithServer();
 }
 
 void MatchMakingMenu::Close() { FireAndForget(Leave()); }

@@ -20,6 +20,8 @@ class MatchMakingMenu : public Menu, public MenuAccess<MatchMakingMenu>
     Q_PROPERTY(OlvexApp::BaseButton* cancelButton MEMBER m_CancelButton)
     Q_PROPERTY(QString tipOfDay MEMBER m_TipOfDay NOTIFY changed)
     Q_PROPERTY(bool isFriendly READ IsFriendly NOTIFY changed)
+    /// The match runs already, and the player returns to it.
+    Q_PROPERTY(bool isRejoining MEMBER m_Rejoining NOTIFY changed)
 
 public:
     using ELobbyRoom = BattleStreamState::ELobbyRoom;
@@ -41,9 +43,8 @@ public:
     /// `owner`.
     static Task<bool> CheckReturnToRunningBattle(UIManager& owner);
 
-    /// Adapts the search to its state on the server, after messages may have been lost. False when the player
-    /// has cancelled the search, and the server still runs it.
-    Task<bool> Follow(BattleStreamState state);
+    /// Adapts the search to its state on the server, after messages may have been lost.
+    void Follow(const BattleStreamState& state);
     void Close();
     /// Plays the animation for a match that was found, and then calls `action`.
     void CallAfterExitToMatchAnimation(Handler<> action);
@@ -87,7 +88,7 @@ private:
     QString m_TipOfDay;
 
     bool m_Rejoining = false;
-    /// The player has cancelled the search. The server may not know yet.
+    /// The player wants to cancel the search. The server may have refused.
     bool m_IsCalledOff = false;
     /// The other player of a challenge.
     std::optional<int> m_FriendId;

@@ -40,7 +40,9 @@ MatchMakingMenu {
         TitleText {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: radar.top; bottomMargin: Style.margin }
             width: parent.width - 2 * Style.margin
-            TextTranslator { textId: search.isFriendly ? "lbl_friendly_match" : "lbl_searching" }
+            TextTranslator {
+                textId: search.isRejoining ? "lbl_rejoining" : search.isFriendly ? "lbl_friendly_match" : "lbl_searching"
+            }
         }
         // The centre circle: avatars circle around the ball while the search lasts.
         Item {

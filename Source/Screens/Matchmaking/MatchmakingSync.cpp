@@ -112,11 +112,13 @@ Task<> MatchmakingSync::CompareUntilAgreed()
 Task<bool> MatchmakingSync::Follow(BattleStreamState state)
 {
     if (!IsInScenario()) {
-        MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
-        if (search) co_return co_await search->Follow(state);
+        if (MatchMakingMenu* const search = MatchMakingMenu::OpenSearch()) {
+            search->Follow(state);
+            co_return true;
+        }
         if (dynamic_cast<const IBattleMenu*>(UIManager::Instance()->CurrentMenu())) co_return true;
     }
-    if (state.Type == EStateType::Lobby) co_return co_await m_Channel->CancelRequest();
+    if (state.Type == EStateType::Lobby) co_return (co_await m_Channel->CancelRequest()).value_or(false);
     if (state.Type != EStateType::Playing || !state.MatchId) co_return true;
     // A replayed lesson is left. A newcomer's own lesson goes on, and the match waits.
     if (TutorialFlags::Running) {

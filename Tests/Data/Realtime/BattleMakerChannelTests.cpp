@@ -100,7 +100,7 @@ TEST_F(BattleMakerChannelTest, KnowsTheRoomOfTheLastMatch)
     Server.Push(Matchmaking, "MatchPrepared", R"([{"room": 4, "player1": {"username": "Sara"}}])");
     WaitUntil([&] { return Channel.Room == ELobbyRoom::Draft; });
 
-    EXPECT_TRUE(ResultOf(Channel.CancelRequest()));
+    EXPECT_EQ(ResultOf(Channel.CancelRequest()), true);
     Server.DropClients(Matchmaking);
     EXPECT_EQ(ResultOf(Channel.GetCurrentState()), std::nullopt);
     EXPECT_EQ(Channel.Room, ELobbyRoom::Draft);
