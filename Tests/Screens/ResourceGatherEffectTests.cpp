@@ -70,11 +70,12 @@ TEST_F(ResourceGatherEffectTest, SendsIconsOneAfterTheOther)
     EXPECT_EQ(Icons(), icons) << "they are used again";
 }
 
-TEST_F(ResourceGatherEffectTest, LetsFlyingIconsArriveWhenItEnds)
+TEST_F(ResourceGatherEffectTest, HidesFlyingIconsWhenItEndsButLetsThemArrive)
 {
     Spawn(1);
     Frames::Step(0.2);
     Destroy(Effect);
+    EXPECT_FALSE(Icons().front()->isVisible());
     for (int i = 0; i < 100; ++i) Frames::Step(0.05);
     EXPECT_TRUE(IsFinished());
     EXPECT_THAT(Icons(), IsEmpty());

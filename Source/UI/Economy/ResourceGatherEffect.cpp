@@ -13,6 +13,12 @@ namespace OlvexApp {
 
 static const ResourceAnimationSettings& Settings() { return ResourceAnimationSettings::Singleton(); }
 
+/// Otherwise they would fly over the next screen.
+void ResourceGatherEffect::OnDisabled()
+{
+    for (ResourceGatherObject* const icon : m_Pool) SetActive(icon, false);
+}
+
 void ResourceGatherEffect::OnDestroyed()
 {
     for (ResourceGatherObject* const icon : std::exchange(m_Pool, {})) {
@@ -30,7 +36,7 @@ ResourceGatherObject* ResourceGatherEffect::Take()
         icon = m_Pool.end() - 1;
     }
     (*icon)->IsFree = false;
-    SetActive(*icon, true);
+    SetActive(*icon, IsActive());
     return *icon;
 }
 

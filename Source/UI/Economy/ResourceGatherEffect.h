@@ -6,7 +6,7 @@
 namespace OlvexApp {
 
 /// Lets the icons of rewards fly across the game, one after the other, each on its own curve. They are reused
-/// until the effect is destroyed; those in the air still arrive.
+/// until the effect is destroyed. When it is hidden, so are those in the air, but they still arrive.
 class ResourceGatherEffect : public Component
 {
     Q_OBJECT
@@ -25,6 +25,7 @@ public:
                  std::optional<TaskSource<>> animationsCompletedSignal = {});
 
 protected:
+    void OnDisabled() override;
     void OnDestroyed() override;
 
 private:
