@@ -31,7 +31,8 @@ public:
     /// the count.
     EResult Check(const QString& contact, int code, const QByteArray& callId = {}) const;
 
-    /// The last code of each contact, for tests and for a log: there is no message service.
+    /// The last code of each contact, for tests. Players get theirs in the answer to their request, since
+    /// there is no message service.
     OlvexApp::OrderedMap<QString, int> Sent() const;
 
 private:

@@ -29,7 +29,8 @@ void AddServerEndpoints(Router& router, Game& game);
 void AddShowEndpoints(Router& router, Game& game);
 void AddUserEndpoints(Router& router, Game& game);
 
-/// Web pages of this server: codes that link partners' accounts, and free codes of printed cards.
+/// The addresses of two web pages of this server: codes that link partners' accounts, and free codes of
+/// printed cards.
 QString PartnerPageFor(const HttpRequest& request);
 QString CodesPageFor(const HttpRequest& request);
 

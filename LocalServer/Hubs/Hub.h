@@ -48,6 +48,7 @@ public:
     {
         m_WhenReplaced = std::move(handler);
     }
+    QList<HubConnection*> Connections() const;
     /// Ends the connection of a client whose player now plays on another phone. It gets no further message,
     /// and its calls are ignored.
     void SendAway(HubConnection& connection, const Account& player);
@@ -61,7 +62,6 @@ public:
 
     // For tests of clients: plans change how the next calls end.
 
-    QList<HubConnection*> Connections() const;
     /// The next client that connects gets this message right after the handshake.
     void GreetNextClient(const QString& message, const HubArguments& arguments);
     void Plan(const PlannedCompletion& plan) { m_Plans.push_back(plan); }

@@ -49,12 +49,10 @@ public:
     /// Ends the connection, and tells the client not to reconnect. Nothing is sent or read any more.
     void CloseForGood(const QString& reason);
     bool IsEnding() const { return m_IsEnding; }
-
-    // For tests of clients
-
     /// Breaks the connection without a closing message.
     void Drop() { m_Socket->abort(); }
-    /// Stays connected, but sends nothing any more.
+
+    /// For tests of clients: stays connected, but sends nothing any more.
     void FallSilent() { m_IsSilent = true; }
 
 private:

@@ -14,8 +14,9 @@ namespace OlvexApp {
 class Dispatcher
 {
 public:
-    /// Runs the action in the next frame, unless its owner is gone by then. Any thread may call this, but a
-    /// handler that has an owner must be made on the main thread. The hint names the work in the log.
+    /// Runs the action in this frame or the next, unless its owner is gone by then. An action must not queue
+    /// itself: that would never end. Any thread may call this, but a handler that has an owner must be made
+    /// on the main thread. The hint names the work in the log.
     static void MainThread(QString hint, Handler<> action);
     /// Does nothing if `owner` is null.
     template <class T, std::invocable F>

@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// What the rest of the client may know of the tutorial, and ask of it. `TutorialManager` sets all of this.
+/// What the rest of the client may know of the tutorial, and ask of it. The tutorial sets all of this.
 /// Without one, the flags are false and the functions are empty.
 struct TutorialFlags
 {
@@ -21,7 +21,7 @@ struct TutorialFlags
     static inline bool RunningInitSteps = false;
     /// The states at which a duel pauses while the coach speaks, as numbers of `ESkillFlipPopupState`.
     static inline std::set<int> SkillFlipStatesToPause;
-    /// Plays another sound instead of the usual one at the start of a battle's intro.
+    /// Plays another sound instead of the usual one at the start of a battle's intro. Nothing sets it yet.
     static inline std::function<void()> PlayBattleIntroSound;
     /// Starts the next lesson that the player hasn't finished. False if there is none: then the home screen
     /// comes next.

@@ -7,7 +7,8 @@
 
 namespace OlvexApp {
 
-/// Base of everything this project throws: a text for people who read logs.
+/// Base of all errors that this project throws, with a text for people who read logs. `OwnerGone` isn't one:
+/// handlers of errors let it pass.
 class Exception : public std::exception
 {
 public:

@@ -2,7 +2,8 @@
 
 #include <QString>
 
-/// The rules for what a player types, checked before the server is asked.
+/// The rules for what a player types, checked before the server is asked. The server applies some of them,
+/// too.
 namespace OlvexApp::ValidateHelper {
 
 inline constexpr int USERNAME_MIN = 3;

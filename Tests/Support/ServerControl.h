@@ -77,7 +77,7 @@ public:
         std::chrono::milliseconds RoundEnd{};
         /// With a seed, all battles deal the same cards.
         std::optional<unsigned> Seed{};
-        /// Simple opponents never do anything.
+        /// Simple opponents end each of their turns at once.
         bool AreOpponentsIdle = false;
     };
     void PlayWithoutWaits(const MatchPlan& plan);

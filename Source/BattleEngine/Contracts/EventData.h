@@ -37,7 +37,8 @@ struct EventData
     /// Counts the events of a battle from 1. 0 until the event is published.
     int EventId = 0;
     BattleEngine::EventType EventType;
-    /// When the record was made, in ticks: a time stamp and no counter. Events are ordered by `EventId`.
+    /// When the record was made, in ticks: a time stamp and no counter. `EventId` tells which event was
+    /// raised first, not which arrives first.
     std::int64_t SequenceId = OlvexApp::TicksOf(OlvexApp::UtcClock::now());
     /// Always 0. Nothing uses it.
     int ActionRequestId = 0;

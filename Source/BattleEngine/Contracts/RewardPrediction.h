@@ -4,8 +4,8 @@
 
 namespace BattleEngine {
 
-/// What a player can win or lose in this battle. The battle engine doesn't read it: it only keeps it for the
-/// screen that shows the result.
+/// What a player can win or lose in this battle. The battle engine only keeps it. At the end, the server pays
+/// by it, and the screen shows it.
 using RewardPrediction = OlvexApp::RawJson;
 
 }

@@ -18,8 +18,8 @@ public:
     /// Stops sending and receiving messages, and cancels the tasks that still wait for a state.
     virtual void Dispose() = 0;
 
-    /// Raised with the reason when the local battle couldn't repeat what the moderator has done. The listener
-    /// has to load the state again.
+    /// Raised with the reason when the local battle couldn't repeat what the moderator has done, or when an
+    /// action of the player broke off. The listener has to load the state again.
     virtual OlvexApp::Event<QString>& ActionSimulationFailed() = 0;
     /// The moderator orders the client to load the state again.
     virtual OlvexApp::Event<>& StateResetForced() = 0;
@@ -40,6 +40,7 @@ public:
     virtual OlvexApp::Task<QString> MoveCard(int cardId, SlotId slotId) = 0;
     virtual OlvexApp::Task<QString> UseCard(int cardId) = 0;
     virtual OlvexApp::Task<QString> EndTurn() = 0;
+    /// Only asks the moderator, who then ends the battle.
     virtual OlvexApp::Task<QString> Surrender() = 0;
 
     /// The local battle as this player may see it, or none.

@@ -22,7 +22,7 @@ public:
 
     int ModifiedAttackValue() const;
     int ModifiedDefenseValue() const;
-    /// The modified values as they are shown: never below 0.
+    /// The values that count in a duel and are shown: never below 0.
     int AttackForce() const;
     int DefenseForce() const;
 

@@ -27,7 +27,7 @@ struct Dueler
 };
 
 /// The card with the ball against the cards that face it. The moderator has decided who wins and which cards
-/// are drawn. The forces are only added up to show them to the players.
+/// are drawn: its rules add up the same forces, so a change here changes who wins.
 class Duel
 {
 public:

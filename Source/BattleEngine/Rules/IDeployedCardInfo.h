@@ -13,7 +13,8 @@ public:
     /// True if the card has an ability to use and hasn't used it in this round.
     virtual bool IsUseAbilityAvailable() const = 0;
     virtual std::optional<int> UsableAbilityEnergyCost() const = 0;
-    /// The same, but false if the card has left the field. The player's energy doesn't matter here.
+    /// Like `IsUseAbilityAvailable`, but false if the card has left the field. The player's energy doesn't
+    /// matter here.
     virtual bool CanUseCardAbility() const = 0;
     virtual bool IsExhausted() const = 0;
     /// The slot's number, 0 to 6, and not its `SlotId`.

@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// Receives every event of a battle once, in the order of publication.
+/// Receives every event of a battle once. What an event causes in the engine's own listeners comes before it.
 class IEventPublisher
 {
 public:

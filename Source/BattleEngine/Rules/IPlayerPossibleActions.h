@@ -14,8 +14,9 @@
 
 namespace BattleEngine {
 
-/// What the battle screen may ask about one player: numbers, permissions and the actions to offer. All values
-/// are up to date at each call. The lists may contain actions that the rules refuse.
+/// What the battle screen, the server's moderator and its computer players may ask about one player: numbers,
+/// permissions and the actions to offer. All values are up to date at each call. The lists may contain
+/// actions that the rules refuse.
 class IPlayerPossibleActions
 {
 public:

@@ -46,7 +46,7 @@ public:
     Task<SharedBattleState> ResetCurrentBattle(BattleEngine::ConnectReason reason);
     /// Whether the local state of the battle equals the moderator's.
     Task<bool> ValidateLocalState();
-    /// For developers of the rules, to check the state after each action.
+    /// A place for a check by developers of the rules. It checks nothing, and nothing calls it yet.
     static Task<bool> DevValidateLocalState() { co_return true; }
     /// Sends the player's actions that couldn't be sent without a connection.
     Task<> RetryFailedRequests();

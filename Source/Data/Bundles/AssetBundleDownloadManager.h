@@ -34,7 +34,7 @@ public:
 
     /// True when the last `BeginLoadingAssetBundles` has loaded all of its bundles.
     bool IsReady() const { return m_IsReady; }
-    /// Without these the game is silent.
+    /// Without these there is no music, and only the built-in sounds are heard.
     bool HasSoundsAndMusic() const
     {
         return m_LoadedBundles.contains("sounds") && m_LoadedBundles.contains("musics");

@@ -57,6 +57,7 @@ public:
     Task<bool> RemoveCard(int cardId);
     /// Removes the deck's goalkeeper, and adds this one behind the other cards.
     Task<bool> ReplaceGoalKeeper(int cardId);
+    /// Unlike the other changes, it shows only when the server has confirmed it.
     Task<bool> Clear();
     /// The player uses this deck in the next matches.
     Task<bool> Activate();

@@ -58,6 +58,9 @@ struct ResourceAnimationSettings
     std::vector<AnimationThreshold> DefaultAnimationThreshold{{}};
     OrderedMap<EScoreElement, std::vector<AnimationThreshold>> AnimationThresholdOverride;
     float spawnDelay = 0.1f;
+
+    // Only for `ResourceGatherEffect`
+
     float positionVariance = 100;
     QString spawnAnimationName = "SpawnAnimation";
     QString destinationAnimationName = "DestinationAnimation";

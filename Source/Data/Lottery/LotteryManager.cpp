@@ -164,11 +164,12 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
 
 Task<SyncedEntry::ApplyAnswer> LotteryManager::Fetch(std::shared_ptr<UserSession> player, std::stop_token ct)
 {
-    co_await Messenger::Reload(player, ct);
+    const std::function<void()> takeMessages = co_await Messenger::Fetch(player, ct);
     std::vector<std::shared_ptr<LotteryModel>> lotteries;
     const bool isEnabled = Instance() && RemoteConfig::FeatureFlag::IsLotteryEnabled();
     if (isEnabled) lotteries = co_await FetchRecent();
     const SyncedEntry::ApplyAnswer taking = [=, owner = std::weak_ptr(player)]() -> Handler<> {
+        takeMessages();
         if (!isEnabled || owner.expired()) return {};
         Instance()->m_Player = owner;
         return Instance()->Take(lotteries);

@@ -42,7 +42,7 @@ static std::optional<int> NewestOf(const std::vector<OverviewItem>& overview, EM
     return item == overview.end() ? std::nullopt : std::optional(item->LastId);
 }
 
-static Task<CategorizedMessage> Fetch(int messageId, EMessageContentType type, std::stop_token ct)
+static Task<CategorizedMessage> FetchOne(int messageId, EMessageContentType type, std::stop_token ct)
 {
     const auto found =
         RestAPI::Present(co_await RestAPI::Messenger::Range(messageId - 1, messageId + 1, 1, type, ct));
@@ -71,7 +71,7 @@ static Task<> ArchiveLotteries(int user, int lastId, std::stop_token ct)
     Storage::LotteryArchived::Upsert(user, found->LotteryArchiveMessages);
 }
 
-Task<> Messenger::Reload(std::shared_ptr<UserSession> player, std::stop_token ct)
+Task<std::function<void()>> Messenger::Fetch(std::shared_ptr<UserSession> player, std::stop_token ct)
 {
     const std::vector<OverviewItem> overview = co_await RestAPI::Messenger::Overview(ct);
 
@@ -79,17 +79,28 @@ Task<> Messenger::Reload(std::shared_ptr<UserSession> player, std::stop_token ct
     if (lottery && RemoteConfig::FeatureFlag::IsLotteryEnabled())
         co_await ArchiveLotteries(player->PrefsId(), *lottery, ct);
 
+    std::optional<DateTime> linkExpiry;
     if (const auto link = NewestOf(overview, EMessageContentType::ExternalLinkUpdated)) {
-        const CategorizedMessage found = co_await Fetch(*link, EMessageContentType::ExternalLinkUpdated, ct);
+        const CategorizedMessage found =
+            co_await FetchOne(*link, EMessageContentType::ExternalLinkUpdated, ct);
         if (found.FilimoLinkUpdatedMessages.empty())
             Log::Error(QStringLiteral("[Messenger] ExternalLink has massage with id %1 but received nothing.")
                            .arg(*link));
         else
-            player->UpdateFilimoLink(found.FilimoLinkUpdatedMessages.front().Content.Expiry);
+            linkExpiry = found.FilimoLinkUpdatedMessages.front().Content.Expiry;
     }
 
-    if (const auto reset = NewestOf(overview, EMessageContentType::SeasonReset))
-        s_PendingSeasonReset = {*reset, player};
+    const std::function<void()> take = [=, reset = NewestOf(overview, EMessageContentType::SeasonReset)] {
+        if (linkExpiry) player->UpdateFilimoLink(*linkExpiry);
+        if (reset) s_PendingSeasonReset = {*reset, player};
+    };
+    co_return take;
+}
+
+Task<> Messenger::Reload(std::shared_ptr<UserSession> player, std::stop_token ct)
+{
+    const std::function<void()> take = co_await Fetch(std::move(player), std::move(ct));
+    take();
 }
 
 static void Remember(int messageId) { FireAndForget(RemoteSave::StoreValue(SeasonResetPrefsKey, messageId)); }
@@ -107,7 +118,8 @@ Task<> Messenger::HandleInformativeMessages(int trophies, Turn waitForTurn)
     if (!pending.IsFor(UserSession::Current())) co_return;
     if (co_await RemoteSave::LoadInt(SeasonResetPrefsKey, NoMessage) == pending.MessageId) co_return;
 
-    const CategorizedMessage found = co_await Fetch(pending.MessageId, EMessageContentType::SeasonReset, {});
+    const CategorizedMessage found =
+        co_await FetchOne(pending.MessageId, EMessageContentType::SeasonReset, {});
     if (found.SeasonResetMessages.size() != 1)
         throw InvalidOperationException(
             QStringLiteral("The message box has no seasonal reset %1.").arg(pending.MessageId));

@@ -9,7 +9,9 @@ namespace OlvexApp {
 class Messenger
 {
 public:
-    /// `player` may still be in the middle of the login. Throws what the server's calls throw.
+    /// Asks for new messages, and saves the finished lotteries. The returned function changes what the
+    /// screens show. `player` may still be in the middle of the login. Throws what the server's calls throw.
+    static Task<std::function<void()>> Fetch(std::shared_ptr<UserSession> player, std::stop_token ct = {});
     static Task<> Reload(std::shared_ptr<UserSession> player, std::stop_token ct = {});
     /// Waits until the screen is free for a message, and returns true. Returns false when the message can't
     /// be shown now: the next call of `HandleInformativeMessages` tries again.

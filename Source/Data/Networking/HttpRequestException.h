@@ -54,7 +54,7 @@ public:
     const QString& ErrorBody() const { return m_ErrorBody; }
     const HttpHeaders& ResponseHeaders() const { return m_ResponseHeaders; }
 
-    /// For the player, in their language. Null until the REST client has set it.
+    /// For the player, in Persian. Null until the REST client has set it.
     QString ErrorMessage;
 
 private:

@@ -7,8 +7,9 @@
 
 namespace OlvexApp {
 
-/// Downloads a public file to `path`. When the connection breaks, the first part stays there, and the next
-/// call fetches only the rest. The progress, from 0 to 1, is that of the whole file.
+/// Downloads a public file to `path`. A request ends after `HttpRequest::Timeout` seconds, even while bytes
+/// still come. What has come by then, or before the connection breaks, stays there, and the next call fetches
+/// only the rest. The progress, from 0 to 1, is that of the whole file.
 ///
 /// The answer's status tells whether the file is complete. A cancelled download throws
 /// `OperationCancelledException`.

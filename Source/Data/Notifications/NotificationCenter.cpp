@@ -157,7 +157,8 @@ static std::vector<QDateTime> DailyOfferTime(const UserEconomy& economy, const Q
     return {QDateTime(now.date(), QTime(15, 0))};
 }
 
-/// The next time that is a whole number of days after the last redeemed card.
+/// A whole number of days after the last redeemed card: the next such time, or the one after it if the last
+/// reminder is still to come. Remembers it for the next call.
 static QDateTime NextRedeemReminder(int user, const QDateTime& now)
 {
     constexpr TimeSpan Day = std::chrono::days(1);

@@ -51,7 +51,7 @@ enum class HubRecordType
 struct HubRecord
 {
     HubRecordType Type{};
-    /// Only a call that wants an answer has one.
+    /// A call that wants an answer has one, and its completion has the same.
     QString InvocationId{};
     QString Target{};
     std::optional<std::vector<RawJson>> Arguments{};

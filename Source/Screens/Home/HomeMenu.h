@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// The screen after the loading and after every battle: the battle button, the player's name and level, and
-/// the buttons that open the other screens.
+/// The screen after the loading, and after each battle but those of the draft cup: the battle button, the
+/// player's name and level, and the buttons that open the other screens.
 class HomeMenu : public Menu, public MenuAccess<HomeMenu>
 {
     Q_OBJECT

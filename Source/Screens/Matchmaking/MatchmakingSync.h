@@ -48,9 +48,9 @@ private:
 };
 
 /// Whatever opens by itself waits here for its turn: until `screen` is the current menu, no match may begin
-/// or is shown, no input is blocked, and no popup is open. What is urgent waits only for popups that must be
-/// read. Ends with false when `screen` is hidden or gone. Don't hold an `InteractionBlock` while you wait
-/// here: your turn would never come.
+/// or is shown, no input is blocked, and no popup is open. Of the popups, what is urgent waits only for those
+/// that must be read. Ends with false when `screen` is hidden or gone. Don't hold an `InteractionBlock` while
+/// you wait here: your turn would never come.
 ///
 /// Then open it at once, before the next `co_await`, or hold an `InteractionBlock` until then: so everything
 /// else goes on waiting. After any other wait, such as one for the server, wait for another turn.

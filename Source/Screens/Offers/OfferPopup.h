@@ -82,7 +82,7 @@ private:
     std::vector<Page> m_Pages;
     int m_ActiveIndex = 0;
     bool m_IsDragged = false;
-    /// Where the current drag or animation began.
+    /// From here, `CalculateActiveItem` tells which way the drag goes. It moves along: see `OnDrag`.
     double m_ChangeOriginPlace = 0;
     int m_ChangeOriginActiveIndex = 0;
     Tween m_Move;

@@ -38,7 +38,7 @@ void ShopMenu::FollowScrolling()
     m_ParallaxAnimator->SetLayerWeight(QStringLiteral("Parallax"), std::clamp(gone, 0.0, 1.0));
 }
 
-// Offers. New ones wait until the player comes the next time: nothing moves while they look at the list.
+// Offers. New ones wait until the player comes the next time. One that ends disappears at once.
 
 void ShopMenu::UpdateOffers()
 {

@@ -53,7 +53,8 @@ void FriendRequestsUI::OnFriendAccepted(const FriendAcceptedEvent& event)
     m_Requests->Dismiss(event.Friend->UserId, QStringLiteral("Accept"));
 }
 
-/// Removes requests that were answered on another phone, or withdrawn.
+/// Removes requests that the server no longer lists. Two who have asked each other are friends, even if that
+/// message was lost.
 void FriendRequestsUI::DismissAnswered()
 {
     const auto player = UserProfile::Current();

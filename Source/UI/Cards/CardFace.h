@@ -48,7 +48,7 @@ public:
     QUrl FunctionIcon;
     QUrl TriggerIcon;
     QUrl FormationIcon;
-    /// The ability helps the card's owner.
+    /// The ability is good for its target.
     bool IsBeneficial = false;
     QUrl TraitIcon;
     // Addresses of the media server.

@@ -26,7 +26,7 @@ public:
     bool operator==(const RewardFace&) const = default;
 
     QString Name;
-    /// The number of packs, or the hours of income.
+    /// How many there are, or the hours of income.
     QString Amount;
     QUrl Icon;
     bool IsPack = false;

@@ -251,12 +251,15 @@ TEST_F(UserProfileUpkeepTest, TellsTheScreensOfWhatIsNewOutsideOfLessons)
     Server.Give(gold);
     fetchAll();
     EXPECT_EQ(*notices, 1);
+    Server.Write(player->Id(), int(EMessageContentType::ExternalLinkUpdated), R"({"expiry": 7})");
+    fetchAll();
+    EXPECT_EQ(*notices, 2) << "The link to the partner has another end.";
 
     UserProfile::UserProfileDouble lesson(player, std::make_shared<BattleMakerChannel>(),
                                           std::make_shared<BattleRunnerChannel>(""));
     Server.Give(gold);
     fetchAll();
-    EXPECT_EQ(*notices, 1);
+    EXPECT_EQ(*notices, 2);
     lesson.Dispose();
 }
 

@@ -13,7 +13,7 @@ Task<std::shared_ptr<ConfigResp>> Config(std::stop_token ct = {});
 /// The server's clock.
 Task<DateTime> Ping(std::stop_token ct = {});
 Task<EStatus> Status(std::stop_token ct = {});
-/// `seen` is the number of the last patch that the player has read about.
+/// `seen` is the version of the catalogue of printed cards that this client has.
 Task<PatchNoteResp> PatchNote(int seen, std::stop_token ct = {});
 Task<std::shared_ptr<NewsResp>> News(std::stop_token ct = {});
 Task<std::shared_ptr<ProvincesResp>> Provinces(std::stop_token ct = {});

@@ -140,7 +140,7 @@ public:
     BattleCardInspect* CardInspect = nullptr;
     QUrl RecalledCard;
 
-    /// The state with which the battle began.
+    /// The state that was loaded last: the battle's first one, unless the battle was loaded again.
     SharedState InitData;
     std::shared_ptr<BattleEngine::IBattleEngineInteractor> Battle;
     std::shared_ptr<BattleEventQueue> EventQueue;

@@ -27,7 +27,7 @@ class BattleSlot : public BoardPiece
     Q_PROPERTY(bool selfSide MEMBER SelfSide NOTIFY changed)
     Q_PROPERTY(int slotId READ SlotIndex WRITE SetSlotIndex NOTIFY changed)
     Q_PROPERTY(bool isOutlined READ IsOutlined NOTIFY changed)
-    /// The player drags a card over the slot, or the ball and the slot's card can take it.
+    /// The player drags a card over the slot, or the ball over a card that can take it.
     Q_PROPERTY(bool isHovered MEMBER m_IsHovered NOTIFY changed)
 
 public:

@@ -1,8 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// A card that a side turns over during a duel: what counts is its attribute and how much it helps. Many duels draw none,
-// so it is made when it is needed.
+// A card that a side turns over during a duel: what counts is its attribute and how much it helps. It is made only when
+// it is drawn, so that the duel opens sooner.
 TurningCard {
     readonly property DigitalCardView view: face.item
 

@@ -53,8 +53,8 @@ public:
 
 signals:
     void changed();
-    /// Emitted before `drawCard` or `goalKeeper` is used. Few duels need them, so the template loads them
-    /// only then.
+    /// Emitted before `drawCard` or `goalKeeper` is used: the template loads them only then, so that the duel
+    /// opens sooner.
     void drawing();
     void guarded();
 

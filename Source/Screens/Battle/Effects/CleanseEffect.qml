@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// An ability removes a card's negative effects.
+// An ability takes a card's exhaustion away.
 AbilityEffect {
     id: effect
 

@@ -48,7 +48,7 @@ public:
     struct Args
     {
         BattleEngine::BattleFinishedEventData ResultData;
-        /// The state with which the battle began.
+        /// Any state of the battle: only names, avatars and trophies are read.
         std::shared_ptr<const BattleEngine::BattleReconnectDto> StartData;
         bool IsPlayerA = false;
         BattleStreamState::ELobbyRoom MatchType{};

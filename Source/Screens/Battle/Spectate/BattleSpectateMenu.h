@@ -7,8 +7,8 @@ namespace OlvexApp {
 
 struct MatchSpectate;
 
-/// Steps through a recorded match, for developers only. Of the recorded events, the board shows only the
-/// goals.
+/// Steps through a recorded match, for developers only. The board shows only the goals: no other events, and
+/// no recorded states.
 class BattleSpectateMenu : public Menu, public MenuAccess<BattleSpectateMenu>
 {
     Q_OBJECT

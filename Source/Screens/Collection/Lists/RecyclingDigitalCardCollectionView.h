@@ -21,7 +21,7 @@ public:
     Event<DigitalCardItemViewModel&> OnItemClicked;
     void ClearItemClickListeners() { OnItemClicked.Clear(); }
 
-    // These keep the filter and the order.
+    // These keep the filter and the order, except `Insert`: it shows the card at that index in any case.
 
     /// Replaces all cards, and keeps the scroll position.
     void Fill(const std::vector<int>& cards);

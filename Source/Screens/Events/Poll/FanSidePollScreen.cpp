@@ -16,7 +16,7 @@ static std::shared_ptr<OlvexShowEventViewModel> ContestModel()
     return player ? player->Economy->OlvexShowEventViewModel : nullptr;
 }
 
-/// Null when the poll is switched off or couldn't be loaded.
+/// Null while the show is switched off, or if the poll couldn't be loaded.
 static std::shared_ptr<FanSideState> PollState()
 {
     const auto model = ContestModel();

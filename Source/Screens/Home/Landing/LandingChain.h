@@ -32,9 +32,9 @@ public:
     Task<> OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                     Handler<> additionalFeedback = {});
 
-    /// Celebrates a new level once no card pack is open, and ends when the player has closed that. If a match
-    /// may begin or is shown, it ends at once: the level is celebrated when there is no match, or on the next
-    /// landing.
+    /// Celebrates a new level once no card pack is open, and ends when the player has closed the celebration.
+    /// If a match may begin or is shown, it ends at once: the level is celebrated when there is no match, or
+    /// on the next landing.
     Task<> ShowLevelUp(int level);
 
 private:

@@ -215,7 +215,7 @@ Task<bool> RedeemUI::Show(const RedeemResp& worth, const Cards& cards) const
         .Payload = JsonHelper::Deserialize<std::optional<QString>>(worth.Payload).value_or("")});
 }
 
-/// False after a failure, of which the economy queue has already informed the player.
+/// False after a failure. `RestAPI` has already told the player, and the login ends.
 Task<bool> RedeemUI::FetchRewards()
 {
     try {

@@ -24,7 +24,7 @@ class RedeemUI : public Component
     Q_PROPERTY(QQuickItem* raycastBlock MEMBER m_RaycastBlock)
 
 public:
-    /// The player has seen what a code has brought.
+    /// The show of what a code has brought is gone: closed by the player, or cleared away by the game.
     Event<> RedeemPopupClosed;
 
     Q_INVOKABLE void Scan();

@@ -35,6 +35,8 @@ public:
     /// Copies the middle `sw` by `sh` pixels of a frame of `w` by `h`.
     static void ExtractScanBuffer(std::span<const std::uint32_t> frame, int w, int h, int sw, int sh,
                                   Pixels& scan);
+    /// Rows count from below here. Together, these two exchange rows and columns, which sets the camera's
+    /// picture upright.
     static void RotateBufferClockwise(Pixels& buffer, int& w, int& h);
     static void FlipBufferVertical(Pixels& buffer, int w, int h);
     /// Printed codes have no letter O.

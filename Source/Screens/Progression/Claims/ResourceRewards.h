@@ -16,7 +16,7 @@ class ResourceRewards : public Component
     Q_PROPERTY(int count MEMBER m_Count NOTIFY countChanged)
 
 public:
-    /// The order in which players see the resources.
+    /// The order of the views, and of the rates in the open chest.
     static constexpr std::array Order{EResourceType::Gold, EResourceType::TokenC, EResourceType::TokenB,
                                       EResourceType::TokenA, EResourceType::Gem};
 

@@ -8,7 +8,7 @@ class ArenaInfoPopup : public LevelInfoPopup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Players who have reached this arena don't fall below it when the season ends.
+    /// Players who have reached this arena never fall below it.
     Q_PROPERTY(bool seasonReset MEMBER m_SeasonReset NOTIFY filled)
 
 public:

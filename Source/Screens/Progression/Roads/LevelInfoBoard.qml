@@ -9,7 +9,7 @@ PopupColumn {
 
     property alias battle: battle
     property alias club: club
-    // Players who have reached this arena don't fall below it when the season ends.
+    // Players who have reached this arena never fall below it.
     property bool checkpoint: false
 
     hasCloseButton: false

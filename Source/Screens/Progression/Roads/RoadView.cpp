@@ -29,7 +29,7 @@ void RoadView::Show(std::shared_ptr<IRoadDTO> road, RoadItems items)
     emit updated();
 }
 
-bool RoadView::HasPlayerNewLevel()
+bool RoadView::NoticeNewLevel()
 {
     const auto player = UserProfile::Current();
     const int level = player ? player->Economy->LevelRoad->UserLevel : 0;

@@ -49,7 +49,7 @@ protected:
     void Show(std::shared_ptr<IRoadDTO> road, RoadItems items);
     /// True if the player's level has changed since the last call. Then the road must be drawn again, because
     /// it shows only what this level has unlocked.
-    bool HasPlayerNewLevel();
+    bool NoticeNewLevel();
     RewardViewModels RewardsOf(const IRoadDTO& road, const LevelDTO& level);
 
 private:

@@ -19,7 +19,7 @@ public:
     /// Newer data of the same road doesn't move the rows that the player sees.
     void UpdateView(Road data)
     {
-        const bool hasNewLevel = HasPlayerNewLevel();
+        const bool hasNewLevel = NoticeNewLevel();
         if (data == m_Data) {
             if (hasNewLevel) RebindItems();
             return;

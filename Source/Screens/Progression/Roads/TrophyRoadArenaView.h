@@ -13,7 +13,7 @@ class TrophyRoadArenaView : public RoadLevelViewBase
     Q_PROPERTY(int stadium READ Stadium NOTIFY bound)
     Q_PROPERTY(QString arenaName READ ArenaName NOTIFY bound)
     Q_PROPERTY(QString arenaNumber READ ArenaNumber NOTIFY bound)
-    /// Players who have reached this arena don't fall below it when the season ends.
+    /// Players who have reached this arena never fall below it.
     Q_PROPERTY(bool isCheckpoint READ IsCheckpoint NOTIFY bound)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* clubRewardInfo MEMBER m_ClubRewardInfo)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* battleRewardInfo MEMBER m_BattleRewardInfo)

@@ -52,7 +52,6 @@ VipRoadLevelView {
             }
             BodyText {
                 anchors.right: parent.right
-                visible: level.number > 0
                 lineHeight: 1
                 wrapMode: Text.NoWrap
                 text: level.levelName
@@ -62,7 +61,6 @@ VipRoadLevelView {
         }
         BaseButton {
             anchors { left: parent.left; top: parent.top; margins: Style.gap }
-            visible: level.number > 0
             width: 110
             height: 110
             sound: Sounds.click
@@ -71,7 +69,6 @@ VipRoadLevelView {
         }
         Item {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; top: crown.bottom }
-            visible: level.number > 0
             Box { id: battle; x: parent.width - width - Style.gap; titleId: "lbl_battle_reward"; textId: "battle_reward_value" }
             Box { id: daily; x: 2 * Style.gap + width; titleId: "lbl_daily_reward"; textId: "battle_reward_value" }
             Box { id: club; x: Style.gap; titleId: "lbl_club_fund"; textId: "club_fund_value" }

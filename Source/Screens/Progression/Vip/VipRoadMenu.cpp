@@ -74,7 +74,7 @@ void VipRoadMenu::OnBackPressedCustomCode()
 
 // The pages
 
-/// One of the newest premium cards, chosen at random. The very newest is reserved for the shop.
+/// One of the newest premium cards, chosen at random, but never the very newest.
 std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
 {
     std::vector<std::shared_ptr<const Card>> cards;

@@ -67,7 +67,7 @@ Routine TutorialInteractionGuide::GuideDrag()
         m_Demonstration = StartRoutine(ShowDrag(PlaceOf(target), PlaceOf(goal)));
         co_await FrameUntil([] { return PrimaryPointer::WentDown(); });
         co_await FrameUntil(
-            [&] { return !target || (PrimaryPointer::IsHeld() && IsValidDrag(PlaceOf(target))); });
+            [&] { return !target || (PrimaryPointer::IsHeld() && FollowDrag(PlaceOf(target))); });
         m_Demonstration.Stop();
         m_DragStartPose.reset();
         SetActive(m_HandRoot, false);
@@ -125,7 +125,7 @@ bool TutorialInteractionGuide::IsTapPositionValid(QPointF target) const
     return std::max(std::abs(way.x()), std::abs(way.y())) <= m_HitExtent;
 }
 
-bool TutorialInteractionGuide::IsValidDrag(QPointF start)
+bool TutorialInteractionGuide::FollowDrag(QPointF start)
 {
     const QPointF finger = PrimaryPointer::Position();
     if (!m_DragStartPose && IsTapPositionValid(start)) m_DragStartPose = finger;

@@ -43,7 +43,7 @@ private:
 
     QPointF PlaceOf(const QQuickItem* target) const;
     bool IsTapPositionValid(QPointF target) const;
-    bool IsValidDrag(QPointF start);
+    bool FollowDrag(QPointF start);
 
     QQuickItem* m_HandRoot = nullptr;
     Animator* m_HandAnimator = nullptr;
