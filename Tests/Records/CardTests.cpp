@@ -51,6 +51,7 @@ TEST(Card, BadDataIsAnErrorThatNamesTheCard)
     JournalCard card;
     card.Id = "X24Z0001";
     EXPECT_THAT(MessageOf([&] { card.Rarity(); }), StrEq("Wrong Rarity for id 'X24Z0001'"));
+    EXPECT_FALSE(card.HasRarity(ECardRarity::Premium));
     card.Id = "X24P0001";
     EXPECT_THAT(MessageOf([&] { card.GetSortValue(); }), HasSubstr("X24P0001"));
     card.Id = "X2";

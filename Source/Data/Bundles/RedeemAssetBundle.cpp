@@ -33,7 +33,7 @@ QString RedeemAssetBundle::GetSingleCardAnimationName(const Card& card) const
             rule.Variation == ECardVariation::None || (series && series->GetVariation() == rule.Variation);
         const bool isOfKind =
             rule.CardType == ECardType::None || (int(GetCardType(card)) & int(rule.CardType)) != 0;
-        return isOfSeries && isOfKind && (!rule.MatchRarity || card.Rarity() == rule.Rarity);
+        return isOfSeries && isOfKind && (!rule.MatchRarity || card.HasRarity(rule.Rarity));
     };
     const auto rule = std::ranges::find_if(SingleCardToRedeemAnimationRelations, holds);
     const bool isNamed =

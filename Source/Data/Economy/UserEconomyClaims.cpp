@@ -211,7 +211,12 @@ Task<> UserEconomy::CelebrateLevel(std::optional<int> level)
 
 Task<> UserEconomy::FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player)
 {
-    co_await player->UpdateLibrary();
+    try {
+        co_await player->UpdateLibrary();
+    } catch (const InvalidOperationException& failure) {
+        // A card is newer than the catalogue. The next login loads both.
+        Log::Exception(failure);
+    }
     co_await FetchCardSets();
     co_await FetchLevelRoad();
 }

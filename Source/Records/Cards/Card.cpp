@@ -24,17 +24,23 @@ const QString& Card::ThumbnailAddr() const
     return m_ThumbnailAddr;
 }
 
+/// Equals no rarity if the code has none, or one that this client doesn't know.
+static int RarityIn(const QString& code)
+{
+    // In the order of `ECardRarity`.
+    static constexpr QStringView Letters = u"BAPW";
+    return code.size() > 3 ? int(Letters.indexOf(code[3])) : -1;
+}
+
+bool Card::HasRarity(ECardRarity rarity) const { return RarityIn(Id) == int(rarity); }
+
 ECardRarity Card::Rarity() const
 {
     if (Id.size() < 4)
         throw ArgumentOutOfRangeException(QStringLiteral("The card code '%1' has no rarity.").arg(Id));
-    switch (Id[3].unicode()) {
-    case u'B': return ECardRarity::Basic;
-    case u'A': return ECardRarity::Advanced;
-    case u'P': return ECardRarity::Premium;
-    case u'W': return ECardRarity::WorldCup;
-    default: throw ArgumentException(QStringLiteral("Wrong Rarity for id '%1'").arg(Id));
-    }
+    const int rarity = RarityIn(Id);
+    if (rarity < 0) throw ArgumentException(QStringLiteral("Wrong Rarity for id '%1'").arg(Id));
+    return ECardRarity(rarity);
 }
 
 int Card::GetSortValue() const

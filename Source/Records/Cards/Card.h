@@ -25,7 +25,9 @@ struct Card
     QString VideoLink;
 
     int Year() const { return ParseCardYear(Id); }
+    /// Throws for a rarity that is newer than this client. `HasRarity` doesn't.
     ECardRarity Rarity() const;
+    bool HasRarity(ECardRarity rarity) const;
 
     // Addresses below the media root. The thumbnail's is computed only once, since lists need it again and
     // again.

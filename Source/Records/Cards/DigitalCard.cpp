@@ -2,6 +2,8 @@
 
 #include "Unaccent.h"
 
+#include <algorithm>
+
 namespace OlvexApp {
 
 BattleEngine::AbilityDto Ability::ToDto() const
@@ -38,7 +40,8 @@ void DigitalCard::OnDeserialized() { NameUnaccent = StringHelper::Unaccent(Name)
 
 EDigitalCardRarity DigitalCard::Rarity() const
 {
-    return RarityInternal == 0 ? EDigitalCardRarity::Advance : EDigitalCardRarity(RarityInternal - 1);
+    if (RarityInternal == 0) return EDigitalCardRarity::Advance;
+    return EDigitalCardRarity(std::min(RarityInternal, int(EDigitalCardRarity::COUNT)) - 1);
 }
 
 QString DigitalCard::FigureImageAddr() const { return QStringLiteral("digital-figures/%1.png").arg(Id); }

@@ -90,6 +90,7 @@ struct DigitalCard
     static constexpr JsonName JsonNames[] = {{"RarityInternal", "rarity"}};
     void OnDeserialized();
 
+    /// A rarity that is newer than this client counts as the highest.
     EDigitalCardRarity Rarity() const;
     bool IsGoalKeeper() const { return HasFlag(Trait, BattleEngine::TraitType::GoalKeeper); }
     bool HasAbility() const { return !Abilities.empty(); }

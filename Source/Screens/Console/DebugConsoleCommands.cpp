@@ -51,7 +51,7 @@ static void RevealCard(const QString& show)
     const auto name = EnumValue<RedeemAssetBundle::RedeemAnimationType>(show);
     if (!name) throw Exception("There is no such type: " + show);
     const auto cards = NewCards();
-    const auto isPremium = [](const auto& card) { return card->Rarity() == ECardRarity::Premium; };
+    const auto isPremium = [](const auto& card) { return card->HasRarity(ECardRarity::Premium); };
     const auto card = std::ranges::find_if(cards, isPremium);
     if (card == cards.end()) throw Exception(QStringLiteral("There is no such card."));
     DebugConsole::Hide();

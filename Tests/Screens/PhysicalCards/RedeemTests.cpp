@@ -188,13 +188,17 @@ TEST_F(RedeemTest, NeverSaysThatACodeIsWrongWhichBroughtACard)
     WaitUntilDone();
 }
 
-TEST_F(RedeemTest, ShowsACardThatTheCatalogueLacks)
+TEST_F(RedeemTest, ShowsACardThatIsNewerThanTheClient)
 {
-    PlanAnswer(R"({"status": 0, "type": 0, "cardId": "X26B9999"})");
+    // Neither the catalogue nor the client knows its rarity.
+    PlanAnswer(R"({"status": 0, "type": 0, "cardId": "X26Z9999"})");
+    Server.Plan({.Path = "/api/v1/cards/album", .Body = R"({"items": {"X26Z9999": 1}})"});
+    Server.Give({.UserId = m_Player->Id(), .Scores = {{ERoadType::Vip, 15}}});
     const LogLines log;
     Redeem("ABCDEFGHKL");
     Watch();
-    EXPECT_TRUE(log.Get().join(' ').contains("X26B9999"));
+    EXPECT_TRUE(log.Get().join(' ').contains("X26Z9999"));
+    WaitUntil([] { return Popup<VipLevelUpPopup>(); });
     WaitUntilDone();
 }
 

@@ -80,7 +80,7 @@ std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
     std::vector<std::shared_ptr<const Card>> cards;
     for (const auto& [code, card] : m_Player->Cards()) {
         const auto* const role = dynamic_cast<const RoleCard*>(card.get());
-        if (role && role->Rarity() == ECardRarity::Premium) cards.push_back(card);
+        if (role && role->HasRarity(ECardRarity::Premium)) cards.push_back(card);
     }
     std::ranges::sort(cards, std::greater(), &Card::Id);
     const int count = std::min(int(cards.size()), 10);

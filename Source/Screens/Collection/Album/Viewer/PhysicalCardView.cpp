@@ -10,7 +10,7 @@ PhysicalCardView* PhysicalCardView::Spawn(std::shared_ptr<const OlvexApp::Card> 
                                           World* world)
 {
     const GlobalData::TemplatesData& templates = GlobalData::Get().Templates;
-    const bool isLegacy = card->Year() == 23 && card->Rarity() == ECardRarity::Premium;
+    const bool isLegacy = card->HasRarity(ECardRarity::Premium) && card->Year() == 23;
     auto* const view = Instantiate<PhysicalCardView>(
         isLegacy ? templates.PhysicalCardPremiumLegecy : templates.PhysicalCard, world);
     view->m_Place->SetWithin(parent);
