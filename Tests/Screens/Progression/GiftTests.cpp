@@ -181,6 +181,7 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     const auto yesterday = Ids();
     const int before = m_Player->Economy->Wallet->Gold;
     Server.Plan({.Path = "/api/v1/economy/wallet", .DelayMilliseconds = 1000});
+    Server.Plan({.Path = "/api/v1/dailyrewards/info", .DelayMilliseconds = 300});
     const auto slowCall = RestAPI::Economy::Wallet();
     Gifts()[0]->Press();
     Gifts()[2]->Press();
@@ -196,15 +197,15 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     EXPECT_FALSE(Gifts()[1]->IsInteractable());
     EXPECT_EQ(nextGifts(), "");
     StepFor(0.2);
-    EXPECT_EQ(Ids(), yesterday) << "the line is busy";
+    EXPECT_EQ(Ids(), yesterday) << "the next ones are on their way";
     EXPECT_THAT(Server.Requests(Claims), IsEmpty());
     WaitUntil([&] { return Ids() != yesterday; });
     StepFor(0.1);
     EXPECT_TRUE(Gifts()[1]->IsInteractable());
     EXPECT_NE(nextGifts(), "");
     EXPECT_EQ(Offer(0).Status, ERewardStatus::Claimable);
-    EXPECT_EQ(Server.Requests(Claims).size(), 1u);
     ExpectEqualWallets();
+    EXPECT_EQ(Server.Requests(Claims).size(), 1u);
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, before + Offer(0).Amount);
 
     UIManager::Instance()->SetMenu("HomeMenu", false);
@@ -224,12 +225,13 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
     ShopMenu::Open(false);
     StepFor(0.5);
     const QString path = "/api/v1/dailyrewards/info";
-    const QByteArray unreadable = R"({"offers": 7})",
-                     tooEarly = R"({"offers": [], "ticksUntilCycleReset": 0})";
-    for (const QByteArray& answer : {unreadable, tooEarly}) {
+    const PlannedAnswer unreadable{.Path = path, .Body = R"({"offers": 7})"},
+        tooEarly{.Path = path, .Body = R"({"offers": [], "ticksUntilCycleReset": 0})"},
+        failure{.Path = path, .Status = 500};
+    for (const PlannedAnswer& answer : {unreadable, tooEarly, failure}) {
         const auto yesterday = Ids();
         const std::size_t before = Server.Requests(path).size();
-        Server.Plan({.Path = path, .Body = answer});
+        Server.Plan(answer);
         EndTheDay();
         WaitUntil([&] { return Server.Requests(path).size() > before; });
         StepFor(1);
@@ -238,6 +240,7 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
         WaitUntil([&] { return !Ids().empty() && Ids() != yesterday; });
         StepFor(0.1);
         EXPECT_TRUE(Gifts()[0]->IsInteractable());
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     }
 }
 

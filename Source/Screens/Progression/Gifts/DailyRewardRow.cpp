@@ -9,6 +9,7 @@
 #include "FrameWait.h"
 #include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
+#include "Networking/RestAPI.h"
 #include "Progression/Gifts/DailyRewardClaimPopup.h"
 #include "Texts/StringHelper.h"
 
@@ -101,7 +102,10 @@ Task<> DailyRewardRow::LoadNextDay()
     m_IsLoading = true;
     for (DailyRewardView* const view : Items()) view->SetLoading();
     if (auto* const popup = UIManager::Instance()->GetPopup<DailyRewardClaimPopup>()) popup->Close();
-    const auto rewards = UserProfile::Current()->Economy->FetchDailyRewards();
+    const auto rewards = [] {
+        const RestAPI::BackgroundCalls background;
+        return UserProfile::Current()->Economy->FetchDailyRewards();
+    }();
     try {
         co_await rewards;
     } catch (const Exception& failure) {
