@@ -65,6 +65,20 @@ TEST_F(LotteryMenuTest, CountsUpWhatCameWhileThePlayerWasRedeemingCards)
     EXPECT_THAT(Shown(), ElementsAre("2", "30 / 100"));
 }
 
+TEST_F(LotteryMenuTest, CountsUpWhatCameWhileAnotherPageWasOpen)
+{
+    List({{.Id = 1, .Chance = 1, .Progress = 80}});
+    LotteryMenu::Open(1, true);
+    StepFor(2);
+    LotteryMenu::Instance()->ShowDesc();
+    StepFor(1);
+    Push({.Id = 1, .Chance = 2, .Progress = 30});
+    StepFor(1);
+    LotteryMenu::Instance()->OnReturnButtonClick();
+    EXPECT_EQ(CountLeaps(8), 1);
+    EXPECT_THAT(Shown(), ElementsAre("2", "30 / 100"));
+}
+
 TEST_F(LotteryMenuTest, CountsNothingWhenNobodyKnowsWhatMakesAChance)
 {
     const auto withoutTotal = [](int id) {

@@ -244,6 +244,22 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
     }
 }
 
+TEST_F(GiftTest, HasItsStampAlsoIfAMatchBeginsMeanwhile)
+{
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    ASSERT_EQ(Offer(1).Type, ERewardType::Instant);
+    Gifts()[1]->Press();
+    ASSERT_TRUE(Popup<InstantRewardPopup>());
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    UIManager::Instance()->ClearPopupStack();
+    StepFor(1);
+    ShopMenu::Open(false);
+    StepFor(1);
+    EXPECT_TRUE(Gifts()[1]->property("isClaimed").toBool());
+    EXPECT_FALSE(Gifts()[1]->property("isPaying").toBool());
+}
+
 TEST_F(GiftTest, LeavesOutWhatNobodyCanPayOut)
 {
     ShopMenu::Open(false);

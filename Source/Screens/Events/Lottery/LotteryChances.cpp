@@ -50,7 +50,7 @@ void LotteryChances::Show(const LotteryModel::InfoModel& lottery, bool hasGhost)
     if (m_LastScore < 0) m_LastScore = double(m_Score);
     UpdateProgress(m_LastScore);
     const double score = double(m_Score);
-    if (m_LastScore < score && std::exchange(m_ComingScore, score) != score)
+    if (IsActive() && m_LastScore < score && std::exchange(m_ComingScore, score) != score)
         DeferredCall::Delayed(this, 0.27, {this, &LotteryChances::FlyIn});
 }
 

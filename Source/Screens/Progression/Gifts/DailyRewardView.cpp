@@ -81,6 +81,17 @@ void DailyRewardView::ShowClaimed(const DailyRewardOfferDTO& data, const QString
     Analytics::DesignEvent(QStringLiteral("Menu:Shop:Daily Reward:%1:%2").arg(data.SlotNo).arg(event));
     m_IsPaying = true;
     emit filled();
+    PayOutWhenSeen();
+}
+
+/// Hiding the shop ends the wait, so it begins again when the shop is shown.
+void DailyRewardView::OnEnabled()
+{
+    if (m_IsPaying) PayOutWhenSeen();
+}
+
+void DailyRewardView::PayOutWhenSeen()
+{
     const auto isSeen = [] { return UIManager::Instance()->PopupCount() == 0; };
     const auto payOut = [this] {
         m_IsPaying = false;

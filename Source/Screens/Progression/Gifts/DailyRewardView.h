@@ -36,6 +36,7 @@ signals:
 
 protected:
     void OnCreated() override;
+    void OnEnabled() override;
 
 private:
     bool IsLocked() const { return m_Status == ERewardStatus::Locked; }
@@ -43,6 +44,7 @@ private:
 
     void OnTap(BaseButton*);
     void ShowClaimed(const DailyRewardOfferDTO& data, const QString& event);
+    void PayOutWhenSeen();
 
     PageSelector* m_LockSelector = nullptr;
     QString m_UnavailableText;
