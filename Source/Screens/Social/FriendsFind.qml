@@ -18,7 +18,6 @@ FriendsFindUI {
         objectName: "SearchField"
         anchors { left: search.right; leftMargin: Style.gap; right: parent.right }
         placeholder: hint.text
-        charLimit: 100
     }
     Item {
         id: hint

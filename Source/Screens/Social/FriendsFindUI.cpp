@@ -5,10 +5,21 @@
 #include "Networking/RestAPI/Friends.h"
 #include "Social/FriendFindItem.h"
 
+#include <QRegularExpression>
+
 namespace OlvexApp {
+
+/// People paste the whole invitation, which ends with the friend code of its sender.
+static QString WithoutInvitation(const QString& text)
+{
+    static const QRegularExpression end(QStringLiteral(":\\W*(\\d+)\\W*$"));
+    const QRegularExpressionMatch code = end.match(text);
+    return code.hasMatch() ? code.captured(1) : text;
+}
 
 void FriendsFindUI::OnCreated()
 {
+    m_SearchField->SetMode({.CharLimit = 100, .InputValidator = &WithoutInvitation});
     m_Found->OnRowAdded.Add({this, &FriendsFindUI::FollowRow});
     m_SearchField->OnSubmit.Add({this, &FriendsFindUI::SearchFor});
     // A tap on a result ends the editing, too, and must not repeat the search.

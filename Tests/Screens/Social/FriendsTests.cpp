@@ -364,6 +364,12 @@ TEST_F(FriendsTest, AreInvitedThroughTheClipboard)
     EXPECT_THAT(invitation, HasSubstr(m_Player->UserInfo.FriendCode.toStdString()));
     EXPECT_THAT(invitation, HasSubstr("https://myket.olvex.example/"));
     EXPECT_THAT(invitation, Not(HasSubstr("{")));
+
+    // Whoever gets it pastes the whole text into the search.
+    Answer(DialogPopup::Confirm);
+    OpenFinder();
+    Finder()->findChild<QQuickTextInput*>()->paste();
+    EXPECT_EQ(Finder()->property("searchField").value<InputField*>()->Text(), m_Player->UserInfo.FriendCode);
 }
 
 }
