@@ -19,6 +19,7 @@ class RemotePicture : public Picture, public Mortal
     Q_PROPERTY(QUrl fallbackSource READ FallbackSource WRITE SetFallbackSource NOTIFY FallbackSourceChanged)
     Q_PROPERTY(int maximumWidth READ MaximumWidth WRITE SetMaximumWidth NOTIFY MaximumWidthChanged)
     Q_PROPERTY(bool loading READ IsLoading NOTIFY LoadingChanged)
+    Q_PROPERTY(bool isThere READ IsThere NOTIFY LoadingChanged)
     QML_ELEMENT
 
 public:
@@ -37,6 +38,9 @@ public:
 
     /// False once the picture or a small copy of it can be seen, or loading has failed.
     bool IsLoading() const;
+    /// True while the picture or a small copy of it can be seen. After a failure, both this and `IsLoading`
+    /// are false.
+    bool IsThere() const { return m_Picture && IsPrepared(); }
 
 signals:
     void AddressChanged();

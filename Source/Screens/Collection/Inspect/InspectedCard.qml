@@ -30,7 +30,7 @@ DigitalCardItem {
             anchors.fill: parent
             shape: "Inspect"
             rarity: card.face.rarity
-            figure: figure.loading ? card.face.smallFigure : card.face.figure
+            figure: figure.isThere ? card.face.figure : card.face.smallFigure
             unknownFigure: card.face.unknownFigure
             figureScale: 1.1
 

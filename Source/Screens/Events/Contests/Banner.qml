@@ -6,8 +6,6 @@ import Olvex.UI
 PictureSlot {
     id: banner
 
-    readonly property bool isThere: address !== "" && !loading
-
     opacity: 0
 
     Animator {

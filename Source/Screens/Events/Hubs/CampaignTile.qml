@@ -27,6 +27,8 @@ PromotionItemUI {
                 radius: Style.largeRadius - 2 * Style.hairline
                 color: Style.well
             }
+            Rays { anchors.centerIn: prize; width: 520; opacity: 0.5 }
+            Drawing { id: prize; anchors.centerIn: banner; width: 220; file: "Economy/Trophy" }
             Banner {
                 id: banner
                 anchors { left: ground.left; right: ground.right; top: ground.top }

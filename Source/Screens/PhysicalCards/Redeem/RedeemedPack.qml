@@ -49,6 +49,7 @@ Item {
                 radius: 0.056 * width
                 maximumWidth: Math.ceil(pack.cardWidth * Style.pixelsPerUnit)
                 address: modelData
+                fallback: "Album/Thumbnail"
             }
         }
     }

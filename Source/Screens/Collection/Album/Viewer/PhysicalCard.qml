@@ -34,7 +34,7 @@ PhysicalCardView {
 
         default property alias behind: back.data
 
-        Item { id: back; anchors.fill: parent; visible: picture.loading || picture.implicitWidth === 0 }
+        Item { id: back; anchors.fill: parent; visible: !picture.isThere }
         PictureSlot {
             id: picture
             anchors.fill: parent
