@@ -76,6 +76,9 @@ TEST_P(PictureTest, Dialog)
     Answer(DialogPopup::No);
     DialogPopup::Error(Longest("err_"));
     Take("dialog-error");
+    Answer(DialogPopup::Confirm);
+    DialogPopup::Info(Translate("lbl_release_note"), QStringList(40, Translate("msg_standby")).join('\n'));
+    Take("dialog-news");
 }
 
 static void Write(const QQuickItem* popup, const char* field, const QString& text)

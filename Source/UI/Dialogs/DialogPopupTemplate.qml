@@ -19,6 +19,7 @@ DialogPopup {
     anchors.fill: parent
 
     PopupWindow {
+        id: window
         hasCloseButton: false
         openSound: dialog.isError ? Sounds.error : Sounds.open
         height: content.height + badge.height / 2 + Style.space + Style.margin
@@ -34,9 +35,10 @@ DialogPopup {
                 width: parent.width
                 text: dialog.title
             }
-            BodyText {
+            LongText {
                 width: parent.width
-                horizontalAlignment: Text.AlignHCenter
+                room: 0.55 * dialog.height
+                window: window
                 text: dialog.text
             }
             Item {

@@ -175,11 +175,11 @@ GalleryCardDetailsPopup {
                         id: storyInfo
                         anchors.fill: parent
                         Title { id: storyName; text: storyInfo.name }
-                        BodyText {
-                            anchors { top: storyName.bottom; bottom: parent.bottom }
+                        LongText {
+                            y: storyName.height + (room - height) / 2
                             width: parent.width
-                            horizontalAlignment: Text.AlignHCenter
-                            verticalAlignment: Text.AlignVCenter
+                            room: parent.height - storyName.height
+                            window: panel
                             text: storyInfo.description
                         }
                     }
@@ -189,11 +189,11 @@ GalleryCardDetailsPopup {
                     anchors.fill: parent
 
                     Title { id: roleName; text: roleInfo.name }
-                    BodyText {
-                        anchors { top: roleName.bottom; bottom: closeStory.top }
+                    LongText {
+                        y: roleName.height + (room - height) / 2
                         width: parent.width
-                        horizontalAlignment: Text.AlignHCenter
-                        verticalAlignment: Text.AlignVCenter
+                        room: closeStory.y - roleName.height
+                        window: panel
                         text: roleInfo.description
                     }
                     TextButton {

@@ -59,7 +59,7 @@ RewardsPagePopup {
                 minimumPixelSize: 40
                 text: popup.title
             }
-            BodyText { width: parent.width; visible: text !== ""; horizontalAlignment: Text.AlignHCenter; text: popup.description }
+            LongText { width: parent.width; visible: text !== ""; room: 0.25 * panel.room; window: panel; text: popup.description }
         }
         ScrollView {
             id: list

@@ -182,12 +182,12 @@ UICardDetailView {
         Fact { textId: "lbl_ability"; text: info.ability }
         Fact { textId: "lbl_formation"; text: info.formation }
     }
-    BodyText {
-        anchors { top: crest.bottom; bottom: parent.bottom }
+    LongText {
+        y: crest.height + (room - height) / 2
         width: parent.width
+        room: parent.height - crest.height
         visible: !info.hasScores
-        horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
+        window: info
         text: info.description
     }
 }
