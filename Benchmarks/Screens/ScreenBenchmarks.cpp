@@ -111,10 +111,12 @@ static void CoinsFrame(benchmark::State& state)
     QQmlComponent flight(qmlEngine(sky));
     flight.setData("import Olvex.UI\nScoreParticleObject { anchors.fill: parent }", {});
     const QImage coin = QImage(":/Assets/Pictures/Rewards/Gold.svg").scaledToWidth(160);
-    Instantiate<ScoreParticleObject>(&flight, sky)->Fly(coin, {540, 1500}, {700, 60}, CoinCount, CoinFlight);
+    QQuickItem number(sky);
+    number.setPosition({700, 60});
+    Instantiate<ScoreParticleObject>(&flight, sky)->Fly(coin, {540, 1500}, &number, CoinCount, CoinFlight);
     for (int i = 0; i < 60; ++i) game.DrawFrame();
     MeasureFrames(state, game);
-    game.DrawUntil([sky] { return sky->childItems().isEmpty(); });
+    game.DrawUntil([&] { return sky->childItems() == QList{&number}; });
 }
 BENCHMARK(CoinsFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
