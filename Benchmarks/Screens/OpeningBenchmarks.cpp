@@ -340,7 +340,7 @@ BattleView& Board() { return *BattleMenu::Instance()->BattleView(); }
 void GoToBoard(PlayedGame& game)
 {
     if (!BattleMenu::Instance()) OpenFullBoard(game);
-    Board().CardInspect->InspectOff();
+    Board().CardInspect->Close();
     Board().SelfHand->SyncHand(FullHand(), false, {});
     Settle(game, 1);
 }

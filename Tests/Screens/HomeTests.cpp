@@ -92,6 +92,17 @@ TEST_F(HomeTest, TheNewsOfferNoCodeThatIsUsed)
     PlayUntil([&] { return !text().contains(code); });
 }
 
+TEST_F(HomeTest, TheBackKeyClosesTheSmallMenuBeforeItAsksWhetherToQuit)
+{
+    OpenMenu();
+    HomeMenu::Instance()->BackPressed();
+    EXPECT_FALSE(IsShown("NewsButton"));
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    HomeMenu::Instance()->BackPressed();
+    EXPECT_EQ(Dialog()->Title(), Translate("title_ask_quit"));
+    UIManager::Instance()->ClearPopupStack();
+}
+
 /// Films the end of popups that fade out.
 TEST_F(HomeTest, DoesNotBlinkWhenAPopupHasFadedOut)
 {

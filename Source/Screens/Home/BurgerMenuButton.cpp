@@ -13,6 +13,7 @@ void BurgerMenuButton::OnCreated()
     DeferredCall::Delayed(this, 1.0, {this, &BurgerMenuButton::UpdateBadge});
     BadgeManager::HasFriendRequestPendingChanged.Add({this, &BurgerMenuButton::UpdateBadge});
     RedrawOnSync(this, &BurgerMenuButton::UpdateBadge);
+    connect(m_Menu, &QQuickItem::visibleChanged, this, &BurgerMenuButton::UpdateBadge);
 }
 
 void BurgerMenuButton::OnEnabled()
@@ -20,16 +21,12 @@ void BurgerMenuButton::OnEnabled()
     if (Started()) UpdateBadge();
 }
 
-void BurgerMenuButton::OnDisabled()
-{
-    SetActive(m_Menu, false);
-    UpdateBadge();
-}
-
 void BurgerMenuButton::Toggle()
 {
-    SetActive(m_Menu, !IsActiveSelf(m_Menu));
-    UpdateBadge();
+    if (m_Menu->IsActive())
+        m_Menu->Close();
+    else
+        SetActive(m_Menu, true);
 }
 
 void BurgerMenuButton::UpdateBadge() { SetActive(m_Badge, !IsActiveSelf(m_Menu) && NeedBadge()); }

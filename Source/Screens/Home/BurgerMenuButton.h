@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Component.h"
+#include "Manager/InnerWindow.h"
 
 namespace OlvexApp {
 
@@ -10,7 +10,7 @@ class BurgerMenuButton : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem* menu MEMBER m_Menu)
+    Q_PROPERTY(OlvexApp::InnerWindow* menu MEMBER m_Menu)
     Q_PROPERTY(QQuickItem* badge MEMBER m_Badge)
 
 public:
@@ -22,10 +22,9 @@ public:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
-    QQuickItem* m_Menu = nullptr;
+    InnerWindow* m_Menu = nullptr;
     QQuickItem* m_Badge = nullptr;
 };
 

@@ -237,17 +237,18 @@ HomeMenu {
     }
 
     // The small menu with news, friends and settings
-    Item {
+    InnerWindow {
         id: menuCatcher
         anchors.fill: parent
         visible: false
+        closeSound: Sounds.close
 
         BaseButton {
             anchors.fill: parent
             pushScale: 1
             // It isn't seen as a button.
             activeFocusOnTab: false
-            onClicked: burger.Toggle()
+            onClicked: menuCatcher.Close()
         }
         Panel {
             id: menuPanel

@@ -3,8 +3,10 @@
 #include "App.h"
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
+#include "Manager/InnerWindow.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
+#include "SceneSearch.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -19,6 +21,18 @@ static void AskToQuit()
 }
 
 void Menu::BackPressed()
+{
+    const auto isOnTop = [](QQuickItem* item) {
+        const auto* const window = qobject_cast<const InnerWindow*>(item);
+        return window && window->IsActive() && window->IsClosable();
+    };
+    if (QQuickItem* const window = FindBreadthFirst(this, isOnTop))
+        static_cast<InnerWindow*>(window)->Close();
+    else
+        GoBack();
+}
+
+void Menu::GoBack()
 {
     UIManager* const manager = UIManager::Instance();
     const auto pop = [this, manager] { manager->PopMenu(this, true); };

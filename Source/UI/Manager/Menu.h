@@ -46,8 +46,9 @@ public:
 
     /// Another menu takes over from this one.
     virtual void OnLostFocus() {}
-    /// The back key was pressed while no popup was open.
-    virtual void BackPressed();
+    /// The back key was pressed while no popup was open. Closes the `InnerWindow` that lies on top of the
+    /// menu, or goes back.
+    void BackPressed();
 
     /// Drops every menu below this one when it has entered.
     bool DeleteMenuStack = false;
@@ -84,6 +85,10 @@ public:
 
     /// For menus that are shown during the login, or later must not be covered by the login background.
     bool AboveLoginBackground = false;
+
+protected:
+    /// Does what `BackBehaviour` says.
+    virtual void GoBack();
 
 private:
     /// The back key's work for `Custom`.

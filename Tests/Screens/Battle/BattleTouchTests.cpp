@@ -95,6 +95,17 @@ TEST_F(BattleTouchTest, AQuickTouchEnlargesNoCard)
     }
 }
 
+TEST_F(BattleTouchTest, TheBackKeyPutsAnEnlargedCardBack)
+{
+    const auto [card, slot] = Deployable();
+    Drag(PlaceInHand(card), PlaceOf(slot));
+    Settle();
+    Tap(PlaceOf(slot));
+    EXPECT_TRUE(Board().CardInspect->IsActive());
+    BattleMenu::Instance()->BackPressed();
+    EXPECT_FALSE(Board().CardInspect->IsActive());
+}
+
 TEST_F(BattleTouchTest, ALongPassBouncesMoreOften)
 {
     BattleBall* const ball = Board().Ground->Ball;

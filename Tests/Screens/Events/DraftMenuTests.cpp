@@ -223,6 +223,9 @@ TEST_F(DraftMenuTest, TheNextCupBeginsInAnOpenMenu)
         Pick();
         const int cup = Model().EventData->Id;
         Cup().OpenDeckView();
+        Cup().BackPressed();
+        EXPECT_FALSE(Part(&Cup(), "DeckView")->isVisible());
+        Cup().OpenDeckView();
         EXPECT_TRUE(Part(&Cup(), "DeckView")->isVisible());
         if (isLineCut) Server.CutConnections();
         PassTime(24h);

@@ -174,15 +174,21 @@ TEST_F(ShowHubTest, APlayerChoosesOneSide)
     EXPECT_EQ(tile->property("sideSelector").value<PageSelector*>()->CurrentPageName(), "Zorvik");
     EXPECT_EQ(tile->property("zorvikFans"),
               Translate("olvexshow_fan_zorvik_count").replace("{NUM}", QString::number(fans + 1)));
-    poll->Close();
+    hub->BackPressed();
     StepFor(2.5);
     EXPECT_FALSE(poll->IsActive());
+    EXPECT_EQ(Menu(), "OlvexShowHubMenu");
 }
 
 TEST_F(ShowHubTest, AVoteWhoseAnswerIsLostOpensTheWayOutOfThePoll)
 {
     EventHub<UserAuthValueUpdatedEvent>::Publish({"09120000000"});
     auto* const poll = OlvexShowHubMenu::Open(false)->findChild<FanSidePollScreen*>("Poll");
+    WaitUntil([=] { return poll->IsActive(); });
+    OlvexShowHubMenu::Instance()->BackPressed();
+    StepFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu") << "the player may vote another time";
+    OlvexShowHubMenu::Open(false);
     WaitUntil([=] { return poll->IsActive(); });
     StepFor(1);
     Server.Plan({.Path = "/api/v1/choose-your-side/choose", .BreakAfter = 5});

@@ -77,7 +77,7 @@ TEST_P(PictureTest, Profile)
     Take("level-road-half-way");
     menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
     Take("profile");
-    menu->ToggleEditProfilePanel(true);
+    menu->OpenEditor();
     Take("profile-edit");
 }
 

@@ -180,7 +180,7 @@ void BattlePlayback::OpenDuel(const DuelCompletedEventData& duel, Handler<> call
 {
     // The end of the battle is already being shown.
     if (m_Board.BattleEnded) return;
-    m_Board.CardInspect->InspectOff();
+    m_Board.CardInspect->Close();
     const auto finish = [this, duel, callback] {
         const bool isAttacker = duel.AttackerPlayerId == m_Board.Player()->PlayerId();
         m_Board.UI->Of(isAttacker).UpdateDrawPile(duel.AttackerFinalDeckCardCount);

@@ -431,7 +431,7 @@ void BattleView::CancelUserInteractions()
 {
     OnCancelUserInteraction.RaiseEach();
     SetOutlineHintOff();
-    CardInspect->InspectOff();
+    CardInspect->Close();
 }
 
 // Outlines

@@ -44,7 +44,7 @@ void BattleCard::OnPressed(const Finger&)
 
 void BattleCard::OnReleased(const Finger&)
 {
-    if (Self && m_BattleView) m_BattleView->CardInspect->InspectOff();
+    if (Self && m_BattleView) m_BattleView->CardInspect->Close();
 }
 
 bool BattleCard::OnTapped(const Finger&)
@@ -62,7 +62,7 @@ bool BattleCard::OnDragBegan(const Finger& finger)
                         m_BattleView->CurrentMovableCards.contains(InstanceId);
     if (!Self || !isFree || !m_BattleView->IsMyTurn()) return false;
 
-    m_BattleView->CardInspect->InspectOff();
+    m_BattleView->CardInspect->Close();
     if (Slot)
         m_BattleView->SetSwapOutlineHint(Slot);
     else

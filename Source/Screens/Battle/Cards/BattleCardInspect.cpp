@@ -76,13 +76,13 @@ void BattleCardInspect::UpdateUseButton()
     if (const auto cost = deployed->UsableAbilityEnergyCost()) m_EnergyCost = QString::number(*cost);
 }
 
-void BattleCardInspect::InspectOff()
+void BattleCardInspect::Close()
 {
     if (PreventClose) return;
     m_CurrentCard = nullptr;
     m_UseSlot.reset();
     DestroyCopy();
-    SetActive(this, false);
+    InnerWindow::Close();
 }
 
 void BattleCardInspect::MakeRoomForCoach()
@@ -101,12 +101,12 @@ void BattleCardInspect::DestroyCopy()
 void BattleCardInspect::Use(BaseButton*)
 {
     if (!m_UseSlot) return;
-    if (!m_CurrentCard || !m_BattleView->IsCurrent(m_CurrentCard)) return InspectOff();
+    if (!m_CurrentCard || !m_BattleView->IsCurrent(m_CurrentCard)) return Close();
     const auto count = [](bool isAccepted) {
         if (isAccepted) Analytics::DesignEventBuffered(QStringLiteral("BattleAction:ActivateUseTrigger"));
     };
     TaskHelper::FireAndForget(UserProfile::Current()->BattleRunnerChannel()->UseAbility(*m_UseSlot), count);
-    InspectOff();
+    Close();
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Battle/BattleVocabulary.h"
 #include "Cards/DigitalCardView.h"
+#include "Manager/InnerWindow.h"
 #include "Motion/Tween.h"
 #include "Rules/IPlayerPossibleActions.h"
 #include "Widgets/BaseButton.h"
@@ -12,7 +13,7 @@ class BattleCard;
 class BattleView;
 
 /// Shows a card of the board enlarged, with a description of its ability and the button that uses it.
-class BattleCardInspect : public Component
+class BattleCardInspect : public InnerWindow
 {
     Q_OBJECT
     QML_ELEMENT
@@ -36,7 +37,7 @@ public:
     Q_ENUM(EUseState)
 
     void Inspect(BattleCard* card);
-    Q_INVOKABLE void InspectOff();
+    void Close() override;
 
     BattleCard* CurrentCard() const { return m_CurrentCard; }
     DigitalCardView* InspectCard() const { return m_InspectCard; }

@@ -12,7 +12,7 @@ BattleCardInspect {
     placeHolder: holder
     useButton: use
 
-    Shade { onClicked: panel.InspectOff() }
+    Shade { onClicked: panel.Close() }
     Item {
         id: holder
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: (panel.hasCoachBelow ? 0.03 : 0.08) * parent.height }

@@ -10,11 +10,13 @@ DraftDeckView {
     visible: false
     deckView: cards
 
-    Shade { onClicked: view.Close() }
-    PopupPanel {
+    PopupWindow {
         id: window
 
-        anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.section; bottomMargin: Style.tabBarHeight + Style.section }
+        anchors.verticalCenterOffset: (Style.economyBarHeight - Style.tabBarHeight) / 2
+        closesBeside: true
+        width: parent.width - 2 * Style.space
+        height: parent.height - Style.economyBarHeight - Style.tabBarHeight - 2 * Style.section
 
         Row {
             id: stats
@@ -79,6 +81,5 @@ DraftDeckView {
             }
         }
         ListEdges { list: list; window: window }
-        CloseButton { onClicked: view.Close() }
     }
 }

@@ -63,8 +63,6 @@ void DraftDeckView::OpenDeckView(const DraftEventViewModel& model)
     SetActive(this, true);
 }
 
-void DraftDeckView::Close() { SetActive(this, false); }
-
 void DraftDeckView::OnDeckViewItemClicked(DigitalCardItem* card)
 {
     if (card->CardID() != DigitalCardItem::NoCard)

@@ -2,13 +2,14 @@
 
 #include "Collection/Lists/DigitalCardCollectionView.h"
 #include "Events/DraftEventViewModel.h"
+#include "Manager/InnerWindow.h"
 
 #include <QVariant>
 
 namespace OlvexApp {
 
 /// The cards of a draft's deck in rows of three, by their attributes.
-class DraftDeckView : public Component
+class DraftDeckView : public InnerWindow
 {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +20,6 @@ class DraftDeckView : public Component
 public:
     /// Nothing happens without any cards.
     void OpenDeckView(const DraftEventViewModel& model);
-    Q_INVOKABLE void Close();
 
     /// The goalkeeper first, and each attribute in rows of its own. Empty cells fill them.
     static std::vector<int> CellsOf(const std::vector<int>& cards);

@@ -61,7 +61,6 @@ void DraftEventMenu::OnEnabled()
 void DraftEventMenu::OnShown()
 {
     if (!m_IsSummary) m_TabState->SetActiveObject(0);
-    m_DeckView->Close();
     UpdateView();
     if (const auto landing = LandingChain::Current())
         FireAndForget(

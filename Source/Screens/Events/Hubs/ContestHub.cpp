@@ -71,9 +71,9 @@ void ContestHub::Reveal(QQuickItem* root)
     m_IntroAnimItems.insert(m_IntroAnimItems.end(), items.begin(), items.end());
 }
 
-void ContestHub::BackPressed()
+void ContestHub::GoBack()
 {
-    Menu::BackPressed();
+    Menu::GoBack();
     for (const auto& item : m_IntroAnimItems) {
         if (!item || !item->IsActive() || !item->VisualRoot) continue;
         if (auto* const animator = ComponentOf<Animator>(item->VisualRoot))

@@ -23,11 +23,10 @@ public:
     bool IsRegistered() const { return m_Player->IsRegistered(); }
     Q_INVOKABLE void OpenRegisterPopup();
 
-    void BackPressed() override;
-
 protected:
     void OnEnabled() override;
     void OnStarted() override;
+    void GoBack() override;
 
     virtual void UpdateView();
     /// True while something covers the hub, so that nobody would see an animation on it.

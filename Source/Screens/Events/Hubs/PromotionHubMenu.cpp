@@ -42,9 +42,9 @@ void PromotionHubMenu::UpdatePromotions(const Slots& places) const
     for (PromotionItemUI* const place : places) SetActive(place, shown.contains(place));
 }
 
-void PromotionHubMenu::BackPressed()
+void PromotionHubMenu::GoBack()
 {
-    ContestHub::BackPressed();
+    ContestHub::GoBack();
     for (Animator* const animator : m_MenuExitAnimators) animator->SetTrigger(QStringLiteral("Exit"));
 }
 

@@ -27,10 +27,10 @@ class PromotionHubMenu : public ContestHub, public MenuAccess<PromotionHubMenu>
 
 public:
     Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }
-    void BackPressed() override;
 
 protected:
     void OnStarted() override;
+    void GoBack() override;
     void UpdateView() override;
 
 private:

@@ -88,6 +88,7 @@ FanSidePollScreen {
     hallenqState: hallenq
     zorvikState: zorvik
     bottomState: words
+    closeSound: Sounds.close
 
     WholeScreen {
         height: Style.screen.height - Style.economyBarHeight

@@ -32,6 +32,12 @@ static QString Fans(const QString& textId, int count)
 
 void FanSidePollScreen::OnCreated() { RedrawOnSync(this, &FanSidePollScreen::UpdateView); }
 
+void FanSidePollScreen::OnEnabled()
+{
+    InnerWindow::OnEnabled();
+    UpdateView();
+}
+
 void FanSidePollScreen::UpdateView()
 {
     const auto state = PollState();
@@ -44,7 +50,7 @@ void FanSidePollScreen::UpdateView()
     emit changed();
 }
 
-bool FanSidePollScreen::IsClosable()
+bool FanSidePollScreen::IsClosable() const
 {
     const auto state = PollState();
     return !state || state->SelectedSide != EFanSide::None || !UserProfile::Current()->IsRegistered();
@@ -62,8 +68,6 @@ Task<> FanSidePollScreen::Choose(EFanSide side)
     UpdateView();
     EventHub<FanSideUpdatedEvent>::Publish({});
 }
-
-void FanSidePollScreen::Close() { SetActive(this, false); }
 
 // The tile
 

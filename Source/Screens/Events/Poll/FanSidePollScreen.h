@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Events/OlvexShowEventViewModel.h"
+#include "Manager/InnerWindow.h"
 #include "Widgets/PageSelector.h"
 
 namespace OlvexApp {
@@ -10,7 +11,7 @@ struct FanSideUpdatedEvent
 {};
 
 /// Asks the player which of two footballers they are a fan of, and shows how many fans each has.
-class FanSidePollScreen : public Component
+class FanSidePollScreen : public InnerWindow
 {
     Q_OBJECT
     QML_ELEMENT
@@ -27,20 +28,19 @@ class FanSidePollScreen : public Component
 public:
     Q_INVOKABLE void ChooseHallenq() { ChooseFanSide(EFanSide::Hallenq); }
     Q_INVOKABLE void ChooseZorvik() { ChooseFanSide(EFanSide::Zorvik); }
-    Q_INVOKABLE void Close();
+    bool IsClosable() const override;
 
 signals:
     void changed();
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override { UpdateView(); }
+    void OnEnabled() override;
 
 private:
     void ChooseFanSide(EFanSide side);
     Task<> Choose(EFanSide side);
     void UpdateView();
-    static bool IsClosable();
 
     PageSelector* m_HallenqState = nullptr;
     PageSelector* m_ZorvikState = nullptr;

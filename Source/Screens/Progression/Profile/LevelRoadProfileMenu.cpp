@@ -93,19 +93,11 @@ void LevelRoadProfileMenu::UpdateProfileStats()
 
 // The name and the face
 
-void LevelRoadProfileMenu::ToggleEditProfilePanel(bool open)
+void LevelRoadProfileMenu::OpenEditor()
 {
     static const QUrl file(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ProfileEditor.qml"));
-    if (!m_EditProfilePanel) m_EditProfilePanel = Instantiate(file, this);
-    SetActive(m_EditProfilePanel, open);
-}
-
-void LevelRoadProfileMenu::BackPressed()
-{
-    if (m_EditProfilePanel && IsActiveSelf(m_EditProfilePanel))
-        ToggleEditProfilePanel(false);
-    else
-        Menu::BackPressed();
+    if (!m_Editor) m_Editor = Instantiate(file, this);
+    SetActive(m_Editor, true);
 }
 
 void LevelRoadProfileMenu::EditUsername()

@@ -39,10 +39,8 @@ public:
     static constexpr int RoadPageIndex = 0;
     static constexpr int ProfilePageIndex = 1;
 
-    /// Closes the window for name and avatar first, if that is open.
-    void BackPressed() override;
-
-    Q_INVOKABLE void ToggleEditProfilePanel(bool open);
+    /// Opens the window for name and avatar.
+    Q_INVOKABLE void OpenEditor();
     Q_INVOKABLE void EditUsername();
     Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }
 
@@ -88,7 +86,7 @@ private:
     LevelRoadView* m_LevelRoadView = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
     /// Null until it is first opened.
-    QQuickItem* m_EditProfilePanel = nullptr;
+    QQuickItem* m_Editor = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
     FractionUI* m_LibraryCardsStat = nullptr;
     FractionUI* m_AlbumCardsStat = nullptr;

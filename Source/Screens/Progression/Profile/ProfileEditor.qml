@@ -4,20 +4,15 @@ import Olvex.Screens
 import Olvex.UI
 
 // Lets the player change avatar and name.
-Item {
+InnerWindow {
     id: editor
 
     readonly property LevelRoadProfileMenu menu: parent
 
-    function close() { menu.ToggleEditProfilePanel(false) }
-
     anchors.fill: parent
 
-    Shade { onClicked: editor.close() }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
+        closesBeside: true
         // As high as all avatars need, if the screen allows it.
         height: Math.min(parent.height - Style.economyBarHeight, name.height + Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 5 * Style.margin + 4 * Style.hairline)
         TitleText {
@@ -46,10 +41,8 @@ Item {
             id: save
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
             colors: Style.goldPlate
-            onClicked: editor.close()
+            onClicked: editor.Close()
             TextTranslator { textId: "lbl_save" }
         }
-        CloseButton { onClicked: editor.close() }
     }
-    PopupEntrance { panel: panel }
 }

@@ -43,7 +43,7 @@ Column {
             file: "Settings/Pencil"
             plate.radius: width / 2
             drawing.width: 72
-            onClicked: page.screen.ToggleEditProfilePanel(true)
+            onClicked: page.screen.OpenEditor()
         }
     }
     TitleText {

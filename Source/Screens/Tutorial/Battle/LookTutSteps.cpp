@@ -100,7 +100,7 @@ void CloseCardInspectBattleTutStep::Act()
 {
     if (!BattleView()) return;
     Board().CardInspect->PreventClose = false;
-    Board().CardInspect->InspectOff();
+    Board().CardInspect->Close();
 }
 
 }
