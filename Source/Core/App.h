@@ -63,7 +63,7 @@ public:
     static EAppStore GetStoreType() { return EAppStore::Myket; }
 
     static void BringToFront();
-    /// For screens that rotate cards in 3D, while they are open. Off by default.
+    /// Off by default. Screens use `SmoothEdges`.
     static void SetAntiAliasing(bool enable);
     /// Releases pictures that nothing shows any more.
     static void ReleaseMemory();

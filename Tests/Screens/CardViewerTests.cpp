@@ -124,10 +124,12 @@ TEST_F(CardViewerTest, TakesACardUpOnItsWayBack)
     // The page is hidden while a finger holds the card. Later, a finger grabs the card while it turns back.
     m_Finger = {400, 900};
     Drag({20, 0}, 5);
-    view->SetEmbeddedPageActive(false);
+    SetActive(screen, false);
     Lift();
-    view->SetEmbeddedPageActive(true);
+    const float turned = card->Orientation().x();
+    SetActive(screen, true);
     StepFor(2);
+    EXPECT_LT(card->Orientation().x(), 0.9f * turned);
     m_Finger = {400, 900};
     Drag({20, 0}, 5);
     const QVector2D held = card->Orientation();

@@ -79,7 +79,6 @@ Task<> ARRoot::Enter(TransitionScreen&)
     co_await FrameSeconds(4);
     SetActive(s_Instance, true);
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic, 0.5);
-    App::SetAntiAliasing(true);
 }
 
 void ARRoot::CloseAR()
@@ -95,12 +94,7 @@ Task<> ARRoot::Leave(TransitionScreen&)
     SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
 }
 
-void ARRoot::DoClose()
-{
-    if (!IsActive()) return;
-    SetActive(this, false);
-    App::SetAntiAliasing(false);
-}
+void ARRoot::DoClose() { SetActive(this, false); }
 
 void ARRoot::OnCreated() { EndWithMenu(this, {this, &ARRoot::DoClose}); }
 

@@ -20,6 +20,7 @@ ARRoot {
         drawing.width: 0.56 * width
     }
 
+    SmoothEdges {}
     WholeScreen {
         Rectangle { anchors.fill: parent; color: Style.night }
         PointerItem { anchors.fill: parent }

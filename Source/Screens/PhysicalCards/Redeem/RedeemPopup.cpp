@@ -1,7 +1,6 @@
 #include "PhysicalCards/Redeem/RedeemPopup.h"
 
 #include "Account/UserProfile.h"
-#include "App.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "DeferredCall.h"
 #include "Manager/UIManager.h"
@@ -47,14 +46,12 @@ void RedeemPopup::OnCreated()
     m_SkipMessages->OnMessage.Add({this, &RedeemPopup::OnSkipMessage});
     m_UserTap->OnClick.Add({this, &RedeemPopup::Leave});
     m_IdleSound = DownloadedSound(&SoundAssetBundle::RedeemPopupSounds, &RedeemPopupSounds::IdleLoopSound);
-    App::SetAntiAliasing(true);
 }
 
 void RedeemPopup::OnDestroyed()
 {
     if (m_IdleSound) m_IdleSound->Stop();
     if (m_Assets && m_Assets->Sound) m_Assets->Sound->Stop();
-    App::SetAntiAliasing(false);
     CelebrationPopup::OnDestroyed();
 }
 

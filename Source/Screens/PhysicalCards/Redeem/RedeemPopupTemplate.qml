@@ -17,6 +17,7 @@ RedeemPopup {
     physicalMulti: pack
     physicalMultiAnimator: pack.motion
 
+    SmoothEdges {}
     Shade {}
     Item { id: stage; anchors.fill: parent }
     RedeemedPack { id: pack; anchors.fill: parent; cards: popup.innerCards }

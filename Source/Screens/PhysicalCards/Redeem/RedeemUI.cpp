@@ -162,7 +162,6 @@ Task<> RedeemUI::Redeem(QVector3D pos)
     const bool areRewardsKnown = co_await FetchRewards();
     EventHub<RedeemSucceedEvent>::Publish({cards});
     const bool wasSeen = co_await show;
-    RedeemPopupClosed.Raise();
     if (!areRewardsKnown) co_return;
     // If the show was cleared away, the player is being led to another screen.
     if (wasSeen) co_await ShowVipProgress(levelBefore);

@@ -24,9 +24,6 @@ class RedeemUI : public Component
     Q_PROPERTY(QQuickItem* raycastBlock MEMBER m_RaycastBlock)
 
 public:
-    /// The show of what a code has brought is gone: closed by the player, or cleared away by the game.
-    Event<> RedeemPopupClosed;
-
     Q_INVOKABLE void Scan();
     Q_INVOKABLE void SignUp();
     /// Redeems the code in the field. `pos` is the point of the scene from which rewards fly to the economy

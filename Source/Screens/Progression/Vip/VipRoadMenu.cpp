@@ -1,7 +1,6 @@
 #include "Progression/Vip/VipRoadMenu.h"
 
 #include "Analytics/Analytics.h"
-#include "App.h"
 #include "Cards/RoleCards.h"
 #include "DeferredCall.h"
 #include "Dispatcher.h"
@@ -24,7 +23,6 @@ void VipRoadMenu::OnCreated()
 {
     m_VipRoadView->RewardClicked.Add({this, &VipRoadMenu::RewardClicked});
     m_PageGroup->ActiveStateChanged.Add({this, &VipRoadMenu::OnPageChanged});
-    m_RedeemUI->RedeemPopupClosed.Add({this, [] { App::SetAntiAliasing(true); }});
     RedrawOnSync(this, &VipRoadMenu::Draw);
 }
 
@@ -55,8 +53,6 @@ void VipRoadMenu::OnDisabled()
         sounds.PlayMusicSolo(SoundManager::GeneralMusic, MusicFade);
     if (std::exchange(m_HadRedeem, false)) EventHub<VipRoadMenuClosedWithRedeem>::Publish({});
 }
-
-void VipRoadMenu::OnDestroyed() { App::SetAntiAliasing(false); }
 
 void VipRoadMenu::OnBackPressedCustomCode()
 {
@@ -108,8 +104,6 @@ void VipRoadMenu::OnPageChanged(int pageIndex)
             DeferredCall::SkipFrames(this, 4, {m_VipRoadView, &VipRoadView::ScrollToRewardOrScore});
         Analytics::DesignEvent("Menu:Album:VIP Roads:Opened");
     }
-    App::SetAntiAliasing(pageIndex == RedeemPageIndex);
-    m_Card3DView->SetEmbeddedPageActive(pageIndex == RedeemPageIndex);
     const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
     if (m_PreviousPageIndex && sounds && sounds->GenericClick) sounds->GenericClick->Play();
     m_PreviousPageIndex = pageIndex;

@@ -51,7 +51,6 @@ protected:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnDestroyed() override;
 
 private:
     using VipRoad = std::shared_ptr<RoadDTO<VipLevelDTO>>;

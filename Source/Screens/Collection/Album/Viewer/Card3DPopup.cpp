@@ -1,6 +1,5 @@
 #include "Collection/Album/Viewer/Card3DPopup.h"
 
-#include "App.h"
 #include "Cards/RoleCards.h"
 #include "Frames.h"
 #include "Manager/UIManager.h"
@@ -19,23 +18,9 @@ static const QString OPEN_STATE = QStringLiteral("Open");
 static const QString IDLE_STATE = QStringLiteral("Item_Idle_3dCard");
 static const QString CLOSE_STATE = QStringLiteral("Close");
 
-/// Antialiasing is too expensive to be always on: it is on while there is any `Card3DPopup`.
-static int s_ViewerCount = 0;
-
 static double EaseInOut(double t) { return t < 0.5 ? 4 * t * t * t : 1 - std::pow(2 - 2 * t, 3) / 2; }
 
-void Card3DPopup::OnCreated()
-{
-    m_Animator->SetSpeed(AnimatorSpeed);
-    ++s_ViewerCount;
-    App::SetAntiAliasing(true);
-}
-
-void Card3DPopup::OnDestroyed()
-{
-    Popup::OnDestroyed();
-    if (--s_ViewerCount == 0) App::SetAntiAliasing(false);
-}
+void Card3DPopup::OnCreated() { m_Animator->SetSpeed(AnimatorSpeed); }
 
 // Showing a card
 
@@ -89,11 +74,6 @@ void Card3DPopup::PlayIntro()
     m_Animator->Play(OPEN_STATE);
 }
 
-bool Card3DPopup::IsIntroPlaying() const
-{
-    return m_Animator->CurrentState() == OPEN_STATE && m_Animator->NormalizedTime() < 1;
-}
-
 void Card3DPopup::BackPressed()
 {
     if (!m_Animating) m_Animator->Play(CLOSE_STATE);
@@ -117,10 +97,12 @@ void Card3DPopup::OnEndCloseAnimation()
     Close();
 }
 
-/// A card that is shown again skips the opening animation.
+/// A card that is shown again skips the opening animation, and turns back at once if a finger has turned it.
 void Card3DPopup::OnEnabled()
 {
-    if (m_Card3D) m_Animator->Play(IDLE_STATE, m_IdleResumeNormalizedTime);
+    if (!m_Card3D) return;
+    m_Animator->Play(IDLE_STATE, m_IdleResumeNormalizedTime);
+    if (m_Embedded) m_IdleRoutine = StartRoutine(ResumeIdle(0));
 }
 
 void Card3DPopup::OnDisabled()
@@ -137,20 +119,6 @@ void Card3DPopup::OnUpdate()
         m_Animator->SetSpeed(0);
     else
         m_IdleResumeNormalizedTime = std::fmod(m_Animator->NormalizedTime(), 1);
-}
-
-void Card3DPopup::SetEmbeddedPageActive(bool isPageVisible)
-{
-    if (!m_Card3D) return;
-    // A finger may still hold the card.
-    if (!isPageVisible) m_Card3D->EndPointerDrag();
-    m_Card3D->CanInteract = isPageVisible;
-    if (!isPageVisible)
-        m_IdleRoutine.Stop();
-    else if (!IsIntroPlaying()) {
-        m_IdleRoutine.Stop();
-        m_IdleRoutine = StartRoutine(ResumeIdle(0));
-    }
 }
 
 void Card3DPopup::ForwardEmbeddedDrag(QVector2D screenDelta)
@@ -171,7 +139,8 @@ void Card3DPopup::OnInteractionStarted()
 
 void Card3DPopup::OnInteractionEnded()
 {
-    if (m_Embedded) m_IdleRoutine = StartRoutine(ResumeIdle(SoftIdleResumeDelay));
+    // The card may have been hidden while a finger held it.
+    if (m_Embedded && isVisible()) m_IdleRoutine = StartRoutine(ResumeIdle(SoftIdleResumeDelay));
 }
 
 Routine Card3DPopup::ResumeIdle(double delay)

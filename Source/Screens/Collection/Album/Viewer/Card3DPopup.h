@@ -30,8 +30,6 @@ public:
     void Play(std::shared_ptr<const Card> card, bool noAnimation = false);
     void PlayEmbedded(std::shared_ptr<const Card> card);
 
-    /// Call it when the page with the card is shown or hidden.
-    void SetEmbeddedPageActive(bool isPageVisible);
     /// The finger's movement in the coordinates of this item, but with y upwards.
     void ForwardEmbeddedDrag(QVector2D screenDelta);
     void ForwardEmbeddedDragEnd();
@@ -56,14 +54,12 @@ protected:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnDestroyed() override;
 
 private:
     void OnUpdate() override;
 
     void SpawnCard(std::shared_ptr<const Card> card);
     void PlayIntro();
-    bool IsIntroPlaying() const;
     void BeginAnimation();
 
     void OnInteractionStarted();

@@ -47,6 +47,7 @@ Card3DPopup {
     pointer: finger
     animator: motion
 
+    SmoothEdges {}
     Item { id: scenery; anchors.fill: parent }
     CardTurnArea { id: finger; anchors.fill: parent }
     // The card's shadow, on what lies behind it.
