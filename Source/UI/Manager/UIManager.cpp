@@ -2,7 +2,6 @@
 
 #include "Account/ScreenOpenedEvent.h"
 #include "Account/UserProfile.h"
-#include "App.h"
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
@@ -93,7 +92,6 @@ void UIManager::OnUserLogout(const UserLogoutEvent&)
 {
     ReturnToWelcome();
     DestroyMenusExceptCurrent();
-    App::SetAntiAliasing(false);
 }
 
 void UIManager::ReturnToWelcome()
@@ -220,7 +218,12 @@ void UIManager::PutOnTop(Menu* menu, Menu* prev)
     const std::vector<Menu*> above(place + 1, m_MenuStack.end());
     m_MenuStack.erase(place + 1, m_MenuStack.end());
     for (Menu* const dropped : above) {
-        if (dropped != prev) SetActive(dropped, false);
+        if (dropped == prev) continue;
+        SetActive(dropped, false);
+        // The tabs stay as the player has left them. Any other menu opens anew, like after its back button.
+        if (dropped->ShowsNavigationBar) continue;
+        Forget(dropped);
+        EndMenu(dropped);
     }
 }
 

@@ -56,8 +56,22 @@ TEST_F(ProfileMenuTest, OpensWhereSomethingWaits)
     EXPECT_EQ(PageOf(menu), LevelRoadProfileMenu::RoadPageIndex);
     auto* const road = menu->property("levelRoadView").value<LevelRoadView*>();
     EXPECT_EQ(road->GetFirstClaimableRewardItemIndex(), 0);
-    auto* const reward = FindComponent<RewardView>(FirstLevel(road));
+    auto* reward = FindComponent<RewardView>(FirstLevel(road));
     ASSERT_TRUE(reward->IsClaimable());
+
+    // Back from the shop, the player finds the page again. Whoever has gone home sees the reward first.
+    menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
+    EconomyBar::Instance()->OpenShop();
+    StepFor(1);
+    UIManager::Instance()->CurrentMenu()->BackPressed();
+    StepFor(1);
+    EXPECT_EQ(PageOf(menu), LevelRoadProfileMenu::ProfilePageIndex);
+    EconomyBar::Instance()->OpenShop();
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    StepFor(1);
+    menu = OpenProfile();
+    EXPECT_EQ(PageOf(menu), LevelRoadProfileMenu::RoadPageIndex);
+    reward = FindComponent<RewardView>(FirstLevel(menu->property("levelRoadView").value<LevelRoadView*>()));
     const int gold = m_Player->Economy->Wallet->Gold;
     Tap(reward);
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + reward->Data()->Amount);
@@ -165,7 +179,7 @@ TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
     const QString before = m_Player->Name;
     LevelRoadProfileMenu* const menu = OpenProfile();
     menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
-    menu->ToggleEditProfilePanel(true);
+    menu->OpenEditor();
     Rename("ab");
     EXPECT_EQ(Dialog()->Text(), Translate("err_username_invalid"));
     EXPECT_EQ(menu->UserName(), before);
@@ -187,7 +201,7 @@ TEST_F(ProfileMenuTest, SavesAnotherFaceAndAnotherName)
 {
     LevelRoadProfileMenu* const menu = OpenProfile();
     menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
-    menu->ToggleEditProfilePanel(true);
+    menu->OpenEditor();
     StepFor(0.2);
     const auto isOther = [&](const auto& avatar) { return avatar != m_Player->ActiveAvatar; };
     const auto other = *std::ranges::find_if(m_Player->Avatars, isOther);
@@ -207,7 +221,7 @@ TEST_F(ProfileMenuTest, LosesNoFaceWhileAnotherOneIsBeingSaved)
     LevelRoadProfileMenu* const menu = OpenProfile();
     menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
     const auto choose = [&](const auto& avatar) {
-        menu->ToggleEditProfilePanel(true);
+        menu->OpenEditor();
         StepFor(0.2);
         Press(menu, avatar->Name.toUtf8());
         auto* const button =

@@ -86,6 +86,22 @@ TEST_F(VipRoadMenuTest, IsMarkedAtHomeWhileAGiftWaits)
     EXPECT_FALSE(IsShown("VipBadge"));
 }
 
+TEST_F(VipRoadMenuTest, OpensWhereCodesAreRedeemedAfterAWayThroughTheShop)
+{
+    for (const char* const next : {"HomeMenu", "GalleryMenu"}) {
+        SCOPED_TRACE(next);
+        VipRoadMenu::Open(false)->OpenRoadPage();
+        WaitUntil([] { return !VipRoadMenu::Instance()->IsRedeemPage(); });
+        EconomyBar::Instance()->OpenShop();
+        StepFor(1);
+        UIManager::Instance()->SetMenu(next, false);
+        StepFor(1);
+        GameTest::Press(Menu() == "HomeMenu" ? "NewCardButton" : "RedeemButton");
+        EXPECT_EQ(Menu(), "VipRoadMenu");
+        WaitUntil([] { return VipRoadMenu::Instance()->IsRedeemPage(); });
+    }
+}
+
 TEST_F(VipRoadMenuTest, ShowsItsCardAlsoIfAnotherScreenHasCoveredItAtOnce)
 {
     VipRoadMenu::Open(false);

@@ -8,6 +8,7 @@
 #include "FrameWait.h"
 #include "Manager/RedrawOnSync.h"
 #include "PhysicalCards/AR/ARRoot.h"
+#include "Progression/Vip/VipRoadMenu.h"
 #include "Scene.h"
 #include "Sprite.h"
 #include "Texts/StringHelper.h"
@@ -59,7 +60,10 @@ void GalleryMenu::Draw()
 
 void GalleryMenu::OpenAR() { ARRoot::TryOpenWithPermission(); }
 
-void GalleryMenu::OpenVipRoad() { UIManager::Instance()->SetMenu(QStringLiteral("VipRoadMenu"), false); }
+void GalleryMenu::OpenRedeemPage()
+{
+    if (auto* const menu = VipRoadMenu::Open(false)) menu->OpenRedeemPage();
+}
 
 void GalleryMenu::OnDisabled() { m_HandlingSlotClick = false; }
 

@@ -42,7 +42,7 @@ class GalleryMenu : public Menu, public MenuAccess<GalleryMenu>
 
 public:
     Q_INVOKABLE void OpenAR();
-    Q_INVOKABLE void OpenVipRoad();
+    Q_INVOKABLE void OpenRedeemPage();
 
     /// 0 is the first page of the catalogue. The pages with all cards come before it, from -n to -1.
     int PageIndex() const { return m_PageIndex; }

@@ -171,7 +171,7 @@ GalleryMenu {
                 objectName: "RedeemButton"
                 anchors.verticalCenter: parent.verticalCenter
                 colors: Style.goldPlate
-                onClicked: menu.OpenVipRoad()
+                onClicked: menu.OpenRedeemPage()
                 TextTranslator { textId: "gallery_redeem" }
                 BadgeDot { id: claimable; anchors { right: parent.right; top: parent.top; margins: -14 } }
             }
