@@ -86,11 +86,11 @@ TEST_F(PackOpeningTest, IsHeardWhenItIsSeen)
 {
     ResultOf(DownloadSounds());
     SoundProbe probe;
-    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(3, 3)));
+    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(6, 3)));
     auto* const popup = Popup<CardSetOpeningPopup>();
     const QObject* const stage = popup->property("packAnimator").value<Animator*>()->parent();
     const auto rise = [&](const char* movement, bool begins) {
-        double value = 1;
+        double value = stage->property(movement).toDouble();
         return probe.RiseWhen([&, movement, begins] {
             const double before = std::exchange(value, stage->property(movement).toDouble());
             return begins ? before == 0 && value > 0 : before > 0 && value == 0;
@@ -99,11 +99,16 @@ TEST_F(PackOpeningTest, IsHeardWhenItIsSeen)
     EXPECT_GE(rise("fall", false), 6);
     EXPECT_GE(rise("tear", true), 6);
 
-    for (const char* const next : {"greater", "greatest"}) {
+    const auto goOn = [&] {
         while (!Button(popup, "nextCardButton")->IsInteractable()) probe.Watch(0.1);
         Tap(Button(popup, "nextCardButton"));
+    };
+    for (const char* const next : {"greater", "greatest"}) {
+        goOn();
         EXPECT_GE(rise("burst", true), 6) << next;
     }
+    goOn();
+    EXPECT_GE(rise("fall", false), 6) << "the second pack";
 }
 
 TEST_F(PackOpeningTest, StrikesNoCardThatIsSkipped)

@@ -60,7 +60,6 @@ Task<> CardSetOpeningPopup::UpdateView(CardSetDtoExtended cardSet, Task<CardPack
 {
     CardSets::Report(cardSet, false, "Opened");
     m_SoundIndex = std::clamp(cardSet.TierIndex, 0, 2);
-    Play(&CardSetOpeningPopupSounds::OpeningSound);
     m_Pack = PackFace::Of(cardSet);
     emit packChanged();
     const Task<> preparation = Prepare(answer);

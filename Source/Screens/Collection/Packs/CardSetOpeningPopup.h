@@ -58,6 +58,9 @@ public:
     /// Ends when the popup is gone. An answer that fails closes it.
     static Task<> OpenAsync(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer);
 
+    /// For the animation, when a pack begins to fall.
+    Q_INVOKABLE void PlayOpeningSound() const { Play(&CardSetOpeningPopupSounds::OpeningSound); }
+
     BaseButton* SkipButton() const { return m_SkipButton; }
 
 signals:

@@ -50,6 +50,7 @@ CardSetOpeningPopup {
             anchors.fill: parent
             pack: opening.pack
             nextRarity: opening.nextRarity
+            onPackFalls: opening.PlayOpeningSound()
         }
 
         // A tap anywhere leads to the next card.

@@ -16,6 +16,8 @@ Item {
     readonly property alias ordinaryCard: ordinaryCard
     readonly property alias greatCard: greatCard
 
+    signal packFalls()
+
     // How high the pack is above the ground, and how much the landing compresses it.
     property real fall: 1
     property real squash: 0
@@ -311,6 +313,7 @@ Item {
         property real start: 0
         readonly property real before: start > 0 ? 1 : 0
         trigger: "Enter_Pack"
+        ClipEvent { at: entering.start; onReached: stage.packFalls() }
         Track {
             target: stage
             property: "fall"
