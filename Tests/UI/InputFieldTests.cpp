@@ -118,16 +118,25 @@ TEST_F(InputFieldTest, KeepsTheCaretBehindItsDigits)
     EXPECT_LT(Line->cursorRectangle().x(), end);
 }
 
-TEST_F(InputFieldTest, CanBeEmptiedByItsButton)
+TEST_F(InputFieldTest, IsEmptiedByATapWhileThePlayerWrites)
 {
     auto* const button = FindComponent<BaseButton>(Field);
     EXPECT_FALSE(IsActiveSelf(button));
-    Type("b");
-    EXPECT_TRUE(IsActiveSelf(button));
+    for (const char* const composed : {"", "c"}) {
+        Heard.clear();
+        Type("b");
+        Compose(composed);
+        Fingers.Tap(0, button->mapToScene(button->boundingRect().center()));
+        EXPECT_EQ(Line->displayText(), "");
+        EXPECT_FALSE(IsActiveSelf(button));
+        EXPECT_FALSE(Heard.contains("end")) << "the player goes on";
+        Frames::Step(1);
+    }
+    Field->SetText("b");
+    Line->setFocus(false);
+    Heard.clear();
     button->Press();
-    EXPECT_EQ(Line->text(), "");
-    EXPECT_EQ(Heard, "b end: ");
-    EXPECT_FALSE(IsActiveSelf(button));
+    EXPECT_EQ(Heard, " end: ");
 }
 
 TEST_F(InputFieldTest, IsNotEnteredByTheSecondOfTwoQuickTaps)

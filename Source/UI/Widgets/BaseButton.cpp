@@ -86,7 +86,7 @@ void BaseButton::Set(bool& flag, bool value)
 void BaseButton::OnPressed(const Finger&)
 {
     Set(m_ShowsFocus, false);
-    forceActiveFocus(Qt::MouseFocusReason);
+    if (TakesFocus) forceActiveFocus(Qt::MouseFocusReason);
     // Tab doesn't lead here, so it doesn't lead on from here, either.
     if (!activeFocusOnTab()) setFocus(false);
     if (!IsActive() || !m_IsInteractable) return;

@@ -66,6 +66,8 @@ public:
     int FadeDuration = 100;
     /// Played at every press, also at those that `DebounceInterval` combines into one click. May be null.
     Sound* ClickSound = nullptr;
+    /// If false, a finger on the button leaves the focus where it is, so that the player can go on writing.
+    bool TakesFocus = true;
 
 signals:
     void clicked();

@@ -85,6 +85,12 @@ void InputField::SetText(const QString& text)
     if (isNew) emit textChanged();
 }
 
+void InputField::Clear()
+{
+    m_Input->clear();
+    FollowFocus();
+}
+
 /// `displayText` includes what an input method is composing.
 void InputField::ReadText()
 {

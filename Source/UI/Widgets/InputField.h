@@ -80,6 +80,8 @@ public:
     /// Includes what an input method is still composing.
     const QString& Text() const { return m_Text; }
     void SetText(const QString& text);
+    /// As if the player had deleted the text.
+    void Clear();
 
     void SetMode(const Mode& mode);
 

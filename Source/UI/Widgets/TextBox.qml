@@ -8,8 +8,6 @@ InputField {
 
     property int smallestSize: Style.smallSize
     readonly property alias isWriting: line.activeFocus
-    // A finger is on the cross that clears it.
-    readonly property bool isPressed: cross.look === BaseButton.Pressed
 
     implicitWidth: 640
     implicitHeight: Style.touchHeight

@@ -4,8 +4,6 @@
 
 namespace OlvexApp {
 
-class BaseButton;
-
 /// Lets its parent, a button, clear an input field. The button is hidden while the field is empty.
 ///
 ///     BaseButton { TextClearButton { inputField: name } }
@@ -20,7 +18,6 @@ protected:
 
 private:
     void FollowText();
-    void Clear(BaseButton*);
 
     InputField* m_InputField = nullptr;
 };

@@ -10,7 +10,7 @@ RedeemUI {
 
     readonly property alias isWriting: code.isWriting
     // A press on a button ends the writing. The panel must not move back before the finger is lifted.
-    readonly property bool isPressed: code.isPressed || redeem.look === BaseButton.Pressed || scan.look === BaseButton.Pressed
+    readonly property bool isPressed: redeem.look === BaseButton.Pressed || scan.look === BaseButton.Pressed
 
     height: board.height
     registerationSelector: pages
