@@ -149,6 +149,11 @@ TEST_P(PictureTest, Home)
     NewsPopup* const news = UIManager::Instance()->GetPopup<NewsPopup>();
     news->Expand(UserProfile::Current()->News.front());
     Take("news-expanded");
+    UIManager::Instance()->ClearPopupStack();
+    UserProfile::Current()->News.clear();
+    Server.Plan({.Path = "/api/v1/server/news", .Body = R"({"items": []})"});
+    NewsPopup::Open();
+    Take("news-none");
 }
 
 TEST_P(PictureTest, MatchMaking)

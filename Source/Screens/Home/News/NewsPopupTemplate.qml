@@ -51,7 +51,7 @@ NewsPopup {
         id: window
 
         // As high as its content, if the screen has room for it.
-        readonly property real wanted: news.visible ? text.height + Style.gap + buttons.height : rows.height
+        readonly property real wanted: news.visible ? text.height + Style.gap + buttons.height : nothing.visible ? 700 : rows.height
 
         height: Math.min(parent.height - 2 * Style.section, title.height + wanted + 3 * Style.space + Style.gap)
 
@@ -80,6 +80,7 @@ NewsPopup {
                     }
                 }
                 ListEdges { list: list; window: window }
+                Notice { id: nothing; anchors.fill: list; visible: rows.height === 0; file: "Home/News"; TextTranslator { textId: "msg_no_news" } }
             }
             Item {
                 id: news
