@@ -369,7 +369,10 @@ TEST_F(FriendsTest, AreInvitedThroughTheClipboard)
     Answer(DialogPopup::Confirm);
     OpenFinder();
     Finder()->findChild<QQuickTextInput*>()->paste();
-    EXPECT_EQ(Finder()->property("searchField").value<InputField*>()->Text(), m_Player->UserInfo.FriendCode);
+    const auto* const field = Finder()->property("searchField").value<InputField*>();
+    EXPECT_EQ(field->Text(), m_Player->UserInfo.FriendCode);
+    Type("FC:1998");
+    EXPECT_EQ(field->Text(), "FC:1998");
 }
 
 }
