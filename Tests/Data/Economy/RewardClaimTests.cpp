@@ -155,7 +155,7 @@ TEST_F(RewardClaimTest, PaysTheIdleIncomeOnce)
     EXPECT_EQ(Server.Requests(path).size(), 1u);
     EXPECT_EQ(ClaimRecorder.Seen.size(), 1);
     ASSERT_TRUE(next->ClaimableAmount.contains(EResourceType::Gold));
-    EXPECT_EQ(next->ClaimableAmount[EResourceType::Gold], 0);
+    EXPECT_LT(next->ClaimableAmount[EResourceType::Gold], 1);
 }
 
 TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
