@@ -29,6 +29,8 @@ protected:
 
 TEST_F(SharingTest, SendsWhatIsSeenNowAndNoEarlierPicture)
 {
+    // The picture must be written within 2 seconds of real time, which a busy machine may exceed.
+    const HandClock clock;
     for (const QColor colour : {Qt::red, Qt::blue}) {
         QQmlComponent sheet(&StartedGame::Engine());
         sheet.setData("import QtQuick\nRectangle { anchors.fill: parent }", {});

@@ -151,7 +151,7 @@ TEST_F(PackOpeningTest, TurnsOverACardThatNobodyKnows)
     StepFor(1);
     Tap((*Collection(popup))[0]);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
-    EXPECT_EQ(log.Get().filter("9999").size(), 1);
+    EXPECT_EQ(log.Get().filter("Nobody knows card 9999").size(), 1);
 }
 
 TEST_F(PackOpeningTest, LeavesNothingBehindWhenItIsClearedAway)

@@ -99,6 +99,8 @@ TEST_F(IdleTest, IsClaimedOnce)
 
     const auto isThere = [this] { return Reward().ClaimableAmount.contains(EResourceType::Gold); };
     WaitUntil(isThere);
+    EXPECT_FALSE(IdleRewardPopup::Open()->ClaimButton()->IsInteractable()) << "less than a coin is left";
+    UIManager::Instance()->ClearPopupStack();
     EXPECT_EQ(Server.Requests(Claims).size(), 1u);
     EXPECT_TRUE(IsReported("Menu:Home:Idle Reward:Claimed"));
     ExpectEqualWallets();

@@ -155,8 +155,9 @@ void IdleRewardPopup::UpdateRewards(const IdleRewardDTO& reward)
 
 void IdleRewardPopup::UpdateClaimableButton(const IdleRewardDTO& reward)
 {
+    // The server keeps less than a whole coin, token or gem for the next claim.
     const bool isAny =
-        std::ranges::any_of(reward.ClaimableAmount, [](const auto& entry) { return entry.second > 0; });
+        std::ranges::any_of(reward.ClaimableAmount, [](const auto& entry) { return entry.second >= 1; });
     m_ClaimButton->SetInteractable(isAny);
     m_ClaimButtonState->SetPage(!isAny ? "Disable" : IdleProgress::IsComplete(reward) ? "Full" : "Active");
 }
