@@ -151,6 +151,8 @@ void CountDraftMatch(PlayerEconomy& economy, int points, bool isLost)
 {
     DraftEntry& entry = economy.Draft;
     entry.IsPlaying = false;
+    // The cup has ended during the match, and may have paid its prize.
+    if (!HasEntered(economy)) return;
     entry.Points += points;
     entry.Played += 1;
     entry.Lost += isLost;
@@ -164,7 +166,7 @@ void CountDraftMatch(PlayerEconomy& economy, int points, bool isLost)
 void PayForLastCup(PlayerEconomy& economy)
 {
     if (HasEntered(economy)) return;
-    const DraftEntry entry = std::exchange(economy.Draft, {});
+    const DraftEntry entry = std::exchange(economy.Draft, {.IsPlaying = economy.Draft.IsPlaying});
     if (entry.Played == 0) return;
 
     const int rank = RankOf(entry);

@@ -13,7 +13,7 @@ struct DraftEntry
     int Points = 0;
     int Played = 0;
     int Lost = 0;
-    /// The player's present match counts for the cup.
+    /// The player's present match belongs to a cup, which may have ended meanwhile.
     bool IsPlaying = false;
 };
 BOOST_DESCRIBE_STRUCT(DraftEntry, (), (Cup, Status, Deck, Points, Played, Lost, IsPlaying))

@@ -39,7 +39,7 @@ protected:
         return Send("PUT", Submit, BodyOf(DraftCup::RandomDeck())).Status;
     }
 
-    void Play(int goals, int conceded)
+    void Play(int goals, int conceded, TimeSpan duration = {})
     {
         Served.Economies.Change(Player.Id, [](PlayerEconomy& economy) { economy.Draft.IsPlaying = true; });
         BattleEngine::BattleFinishRequestDto finish;
@@ -52,6 +52,8 @@ protected:
                                                                : BattleEngine::BattleResultType::DrawnBattle;
         finish.BattleRewardPredictionA =
             RawJson(JsonHelper::SerializeUTF8(PredictDraftMatch(Served.Economies.Of(Player.Id))));
+        Served.Clock.Move(duration);
+        Served.Economies.Change(Player.Id, &PayForLastCup);
         SettleMatch(Served.Store, Served.Economies, finish);
     }
 
@@ -142,6 +144,13 @@ TEST_F(DraftTests, ACupPaysOnceHoweverLateThePlayerComes)
     EXPECT_EQ(Send("PUT", Pay).Status, 200);
     GoTo(24h + 1h);
     EXPECT_EQ(pages(), 2);
+
+    // The cup ends during a match, perhaps because the computer sleeps.
+    Enter();
+    Play(1, 0);
+    Play(1, 0, 24h);
+    EXPECT_EQ(pages(), 3);
+    EXPECT_EQ(Served.Economies.Of(Player.Id).Trophies.Score, 0);
 }
 
 }
