@@ -153,8 +153,7 @@ void TellOfStars(int matches)
     Tell("... loses, %", lost, "25");
 }
 
-/// The share of wins in the first matches of the day's cup. Each is against the rival whom a player meets who
-/// has won all before.
+/// The percentage of wins in the first matches of the day's cup. In each, the player has won all before.
 double WinsInCup(double skill, int firstMatches, int matches)
 {
     int won = 0;
@@ -231,7 +230,7 @@ void TellOfCareers(int players)
 int main(int argc, char** argv)
 {
     const QCoreApplication application(argc, argv);
-    // Random decks for the cup warn of each lack of cards.
+    // Picking random decks for the cup logs many warnings.
     QLoggingCategory::setFilterRules("*.debug=false\n*.warning=false");
     SharedRandom().seed(1);
     const double share = argc > 1 ? std::atof(argv[1]) : 1;

@@ -28,7 +28,7 @@ public:
     static int NextAttacker(const BattleEngine::DuelRequestDto& duel,
                             const BattleEngine::RoundEndRequestDto& roundEnd);
 
-    /// Whether the player of a turn that ran out gets a yellow card.
+    /// Whether the player of a turn that ran out gets a yellow card, if there was anything to do in it.
     static bool IsBooked(bool wasFastTurn, bool hasActed) { return !wasFastTurn && !hasActed; }
     BattleEngine::BattleResultDto ResultAfter(int rounds,
                                               const BattleEngine::ScoreboardDto& scoreboard) const;

@@ -132,8 +132,8 @@ Contestant DraftRivalOf(const PlayerEconomy& economy)
             .Avatar = Avatars()[rival.Avatar - 1]->Name,
             .Trophy = rival.Points,
             .Deck = DraftCup::RandomDeck(),
-            // From a beginner with 1 point to a master with 19. Whoever wins all seven matches meets an
-            // expert on average.
+            // From a beginner with 1 point to a master with 19. A player who wins all seven matches meets
+            // experts on average.
             .Skill = (rival.Points - 1) / 9.};
 }
 

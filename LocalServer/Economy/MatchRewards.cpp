@@ -123,7 +123,7 @@ void SettleMatch(const Database& database, const Economies& economies, BattleFin
         if (own.PlayerId <= 0) return;
         const EMatchResult result = ResultOf(finish.BattleResultDto, &own == &a);
         const auto reason = finish.BattleResultDto.EndReason;
-        // Whoever just closes the game gets a red card.
+        // A player who just closes the game gets a red card.
         const bool hasGivenUp =
             result == EMatchResult::Opponent && (reason == BattleEndReason::PlayerSurrendered ||
                                                  reason == BattleEndReason::PlayerReceivedRedCard);

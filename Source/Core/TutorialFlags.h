@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// What the rest of the client may know of the tutorial, and ask of it. The tutorial sets all of this.
+/// What the rest of the client may know of the tutorial, and ask of it. Only the tutorial sets this.
 /// Without one, the flags are false and the functions are empty.
 struct TutorialFlags
 {

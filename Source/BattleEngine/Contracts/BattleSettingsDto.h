@@ -50,7 +50,7 @@ struct BattleSettingsDto
     // arrive.
     int TurnTimeoutBufferSeconds = 0;
     int FastTurnTimeoutBufferSeconds = 0;
-    /// The length of a fast turn in which the player can do nothing.
+    /// The length of any turn in which the player can do nothing.
     int FastTurnNoActionTimeoutSeconds = 0;
     ClientWaitTimesDto ClientWaitTimes;
 

@@ -48,7 +48,7 @@ Task<> UserSession::LoadAuthorization(ICredentialStore& store)
 void UserSession::SetAuthorization(const QString& authorization)
 {
     const bool isNew = authorization != s_Authorization;
-    // Whoever changes the token while signed in gives up their team. Its token must go, but the protected
+    // During a login, a new token belongs to another team. The old one must be deleted, but the protected
     // storage may be out of reach until the next start.
     if (authorization.isEmpty() || (isNew && s_Current))
         Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED, true);

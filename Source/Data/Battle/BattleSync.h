@@ -8,7 +8,8 @@
 namespace OlvexApp {
 
 /// Keeps the battle on the screen equal to the moderator's, until it is over. Whenever something went wrong,
-/// the battle is loaded again. When the connection stays lost for too long, the player is logged out.
+/// or the player was away for long, the battle is loaded again. When the connection stays lost for too long,
+/// the player is logged out.
 class BattleSync : public Mortal
 {
 public:

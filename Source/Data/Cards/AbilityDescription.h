@@ -19,7 +19,7 @@ using namespace BattleEngine;
 /// Empty if `describe` throws: a new card may have an ability that this version of the game doesn't know.
 QString TextOf(const std::function<QString()>& describe);
 
-// Screens call these within `TextOf`, since they throw for what has no words.
+// The first three throw for what has no words, so screens call them within `TextOf`.
 
 /// The card's id is for the log.
 QString ResolveAbility(int cardId, const AbilityDto& ability);

@@ -27,7 +27,7 @@ namespace OlvexApp {
 using StringHelper::Translate;
 using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
-// The `DialogType` of the question about a friend's challenge, and of the news that it was withdrawn.
+// The `DialogType` of the question about a friend's challenge, and of the news that it is over.
 
 static QString QuestionAbout(int friendId) { return "FriendlyMatchRequest" + QString::number(friendId); }
 static QString NewsAbout(int friendId) { return "FriendlyMatchEnd" + QString::number(friendId); }

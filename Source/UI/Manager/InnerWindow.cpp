@@ -16,7 +16,7 @@ void InnerWindow::OnEnabled()
     if (OpenSound) OpenSound->Play();
 }
 
-/// The window would be back together with its menu.
+/// Otherwise the window would come back together with its menu.
 void InnerWindow::OnDisabled() { SetActive(this, false); }
 
 }

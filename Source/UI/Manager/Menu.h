@@ -52,7 +52,7 @@ public:
 
     /// Drops every menu below this one when it has entered.
     bool DeleteMenuStack = false;
-    /// Keeps the menu, hidden, after it was left. Otherwise each opening makes a new one.
+    /// Keeps the menu, hidden, when another one opens. Otherwise each opening makes a new one.
     bool PersistInMemory = true;
 
     EMenuBackBehaviour BackBehaviour = EMenuBackBehaviour::DoNothing;

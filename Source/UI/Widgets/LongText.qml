@@ -1,15 +1,15 @@
 import QtQuick
 import Olvex.UI
 
-// Centred text from the server, which may be of any length. What is higher than `room` scrolls, and never pushes a
-// button off the screen:
+// Centred text of any length, such as the server's. What is higher than `room` scrolls, and never pushes a button off
+// the screen:
 //
 //     LongText { width: parent.width; room: 0.5 * popup.height; window: panel; text: popup.news }
 ScrollView {
     id: view
 
     property real room
-    // Its ground shows through where the text goes on.
+    // Where the text goes on, it fades into the colour of this window.
     property Item window
     property alias text: words.text
 

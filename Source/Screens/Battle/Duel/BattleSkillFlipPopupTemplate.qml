@@ -5,7 +5,7 @@ import Olvex.Screens
 import Olvex.UI
 
 // Shows two cards clashing. The server goes on after a fixed time (`DuelWaitTimes` in BattleRules.cpp), so this must stay
-// short: 1 second for the intro, 2 for each drawn card, 2 for a goalkeeper, and 3 for the end.
+// short: 1 second for the intro, 2 for each drawn card, 2 for a goalkeeper, and 2 for the end.
 BattleSkillFlipPopup {
     id: duel
 

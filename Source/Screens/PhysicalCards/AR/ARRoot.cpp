@@ -2,7 +2,6 @@
 
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
-#include "App.h"
 #include "Dialogs/CameraPermissionHandler.h"
 #include "Dialogs/Social.h"
 #include "FrameWait.h"

@@ -63,7 +63,7 @@ protected:
     void Act() override;
 };
 
-// These steps wait for a tap on a button, and remove its usual click handlers first. Only the tabs of the
+// These steps wait for a tap on a button, and remove its usual click handlers first. The tabs of the
 // navigation bar keep theirs.
 
 class WaitForHomeCardPackClickTutStep : public MenuTutStep
