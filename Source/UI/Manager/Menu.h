@@ -17,6 +17,7 @@ class Menu : public Component
     QML_UNCREATABLE("A template makes a menu of its own class.")
     Q_PROPERTY(bool deleteMenuStack MEMBER DeleteMenuStack)
     Q_PROPERTY(bool persistInMemory MEMBER PersistInMemory)
+    Q_PROPERTY(bool survivesDetours MEMBER SurvivesDetours)
     Q_PROPERTY(OlvexApp::Menu::EMenuBackBehaviour backBehaviour MEMBER BackBehaviour)
     Q_PROPERTY(double popDelay MEMBER PopDelay)
     Q_PROPERTY(int virtualLocation MEMBER VirtualLocation)
@@ -54,6 +55,9 @@ public:
     bool DeleteMenuStack = false;
     /// Keeps the menu, hidden, when another one opens. Otherwise each opening makes a new one.
     bool PersistInMemory = true;
+    /// Keeps the menu also when the player goes from here to the shop, and then home. For menus on which
+    /// something may still wait for the server: a new menu wouldn't know of it, and let the player do it again.
+    bool SurvivesDetours = false;
 
     EMenuBackBehaviour BackBehaviour = EMenuBackBehaviour::DoNothing;
     /// In seconds, for `PopMenuWithDelay`.

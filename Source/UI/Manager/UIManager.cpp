@@ -221,7 +221,7 @@ void UIManager::PutOnTop(Menu* menu, Menu* prev)
         if (dropped == prev) continue;
         SetActive(dropped, false);
         // The tabs stay as the player has left them. Any other menu opens anew, like after its back button.
-        if (dropped->ShowsNavigationBar) continue;
+        if (dropped->ShowsNavigationBar || dropped->SurvivesDetours) continue;
         Forget(dropped);
         EndMenu(dropped);
     }

@@ -1,5 +1,6 @@
 #include "Collection/Draft/DraftingCardInspectPopup.h"
 #include "Dialogs/DialogPopup.h"
+#include "Economy/EconomyBar.h"
 #include "EventHub.h"
 #include "Events/DraftTest.h"
 #include "Matchmaking/MatchMakingMenu.h"
@@ -155,6 +156,24 @@ TEST_F(DraftMenuTest, ARefusedDeckBeginsAnew)
     EXPECT_EQ(Status(), EDraftDeckStatus::Active);
     OpenCup();
     EXPECT_EQ(Page(), "Active");
+}
+
+TEST_F(DraftMenuTest, ADeckOnItsWayArrivesAlsoIfThePlayerGoesHomeThroughTheShop)
+{
+    OpenCup();
+    Pay();
+    for (int i = 0; i < 9; ++i) Pick();
+    Server.Plan({.Path = SubmitPath, .DelayMilliseconds = 3000});
+    Pick();
+    EconomyBar::Instance()->OpenShop();
+    Settle();
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    Settle();
+    OpenCup();
+    PlayUntil([] { return Page() == "Active"; });
+    Settle();
+    EXPECT_THAT(Server.Requests(SubmitPath), SizeIs(1));
+    EXPECT_FALSE(Popup<DialogPopup>());
 }
 
 TEST_F(DraftMenuTest, WhoeverLacksTheGoldPaysNothing)

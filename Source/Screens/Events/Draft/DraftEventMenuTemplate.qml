@@ -104,6 +104,7 @@ DraftEventMenu {
     anchors.fill: parent
     virtualLocation: 2
     backBehaviour: Menu.Custom
+    survivesDetours: true
     transitionAnimator: SlideTransition {}
     tabState: tabs
     menuState: stages

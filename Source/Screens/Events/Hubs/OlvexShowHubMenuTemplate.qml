@@ -37,6 +37,7 @@ OlvexShowHubMenu {
     virtualLocation: 2
     vipMode: true
     backBehaviour: Menu.Custom
+    survivesDetours: true
     transitionAnimator: SlideTransition {}
     userState: steps
     contests: [weekly, seasonal]
