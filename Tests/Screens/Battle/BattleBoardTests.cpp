@@ -114,6 +114,17 @@ TEST_F(BattleBoardTest, EachTurnHasItsBanner)
     EXPECT_TRUE(isAnnounced(101));
     EXPECT_FALSE(isAnnounced(101)) << "the battle was only loaded again";
     EXPECT_TRUE(isAnnounced(102));
+
+    // Nobody has a card left, and no round has a duel.
+    for (const int turn : {103, 104}) {
+        Settle();
+        const auto now = m_Player->ServerTime();
+        Board().BeginTurn(BattleView::TurnInfo{Me()->PlayerId(), turn, 30, now, false, true}, false);
+        Board().AnnounceTurnChange({});
+        Board().Announce("No duel", {});
+        Frames::Step(0.05);
+        EXPECT_LT(Board().UI->Announcer->NormalizedTime(), 0.5) << turn;
+    }
 }
 
 /// The server is newer than the client.

@@ -72,6 +72,19 @@ TEST_F(BattleResetTest, WhoeverLooksAwayInTheTunnelReturnsToTheMatch)
     }
 }
 
+TEST_F(BattleResetTest, ABannerThatIsCutOffComesAgain)
+{
+    JoinMatch();
+    const auto hasJustBegun = [] {
+        const bool isLongTurn = Board().IsMyTurn() && !Board().IsFastTurn;
+        return isLongTurn && Board().UI->Announcer->NormalizedTime() < 0.3;
+    };
+    EndTurn();
+    PlayUntil(hasJustBegun);
+    ReloadBattle();
+    EXPECT_TRUE(hasJustBegun());
+}
+
 TEST_F(BattleResetTest, ADuelEndsAndItsBattleGoesOn)
 {
     JoinMatch();

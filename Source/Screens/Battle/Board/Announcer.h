@@ -17,6 +17,8 @@ class Announcer : public Animator
 public:
     /// Calls back when nearly all of the banner has been shown.
     void Announce(const QString& message, Handler<> animCallback);
+    /// Whether `Skip` would drop a message that hasn't been shown.
+    bool IsAnnouncing() const { return !m_Waiting.empty(); }
     /// Ends the banner and drops all messages, without calling back. For when a new state is loaded.
     void Skip();
 

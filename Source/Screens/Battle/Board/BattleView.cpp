@@ -138,6 +138,8 @@ void BattleView::CleanAnimationsDust()
     Destroy(TweenOwner);
     TweenOwner = AddComponent<Behaviour>(m_Effects);
     TweenOwner->setObjectName("_TweenOwner_");
+    // A banner that is cut off may come again.
+    if (UI->Announcer->IsAnnouncing()) m_LastAnnouncedMessage.clear();
     UI->EndAnimations();
     SetNoInteraction(false);
 }
@@ -325,11 +327,11 @@ void BattleView::Announce(const QString& message, Handler<> animCallback)
 void BattleView::AnnounceTurnChange(Handler<> animCallback)
 {
     if (!m_CurrentTurnInfo) return;
-    // Nobody can act in such a turn any more.
-    if (m_CurrentTurnInfo->IsNoAction || TurnTimeout() <= 0) return animCallback();
-    // Each turn has its banner, even if the last banner said the same.
+    // Each turn has its banners, even if the last banner said the same.
     const int turn = m_CurrentTurnInfo->CurrentTurnNumber;
     if (std::exchange(m_AnnouncedTurn, turn) != turn) m_LastAnnouncedMessage.clear();
+    // Nobody can act in such a turn any more.
+    if (m_CurrentTurnInfo->IsNoAction || TurnTimeout() <= 0) return animCallback();
     Announce(TurnMessage(IsMyTurn(), IsFastTurn), std::move(animCallback));
 }
 
