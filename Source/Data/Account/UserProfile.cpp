@@ -60,7 +60,8 @@ Task<> UserProfile::ChangeAvatar(std::shared_ptr<Avatar> avatar, std::stop_token
     }
     if (isChanged) co_return;
     Log::Error("Failed to change avatar, reverting back to previous state!");
-    SetAvatar(previous);
+    // The player may have chosen another one meanwhile.
+    if (ActiveAvatar == avatar) SetAvatar(previous);
 }
 
 Task<> UserProfile::ChangeName(QString name, std::stop_token ct)

@@ -59,6 +59,15 @@ TEST_F(UserProfileTest, TakesAnAvatarBackThatTheServerRefuses)
     EXPECT_EQ(Dialogs.Errors.size(), 1);
     ResultOf(player->ChangeAvatar(second));
     EXPECT_THAT(shown, ElementsAre(second, first, second, first, second));
+
+    // The refusal comes when the player has already chosen another one.
+    Server.Plan({.Path = path, .DelayMilliseconds = 200, .Status = 500});
+    const Task<> refused = player->ChangeAvatar(first);
+    const auto isThird = [&](const auto& avatar) { return avatar != first && avatar != second; };
+    const auto third = *std::ranges::find_if(player->Avatars, isThird);
+    ResultOf(player->ChangeAvatar(third));
+    ResultOf(refused);
+    EXPECT_EQ(player->ActiveAvatar, third);
 }
 
 TEST_F(UserProfileTest, KeepsTheFriendsThatTheServerHasAccepted)
