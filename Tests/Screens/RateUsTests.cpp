@@ -78,14 +78,17 @@ TEST_F(RateUsTest, AsksOthersWhatToDoBetter)
     EXPECT_EQ(Page(), 1);
     EXPECT_THAT(Ratings(), IsEmpty());
     GameTest::Press(FindComponent<BaseButton>(Part(Popup<RateUsPopup>(), "Comment")));
-    for (const QChar letter : QStringLiteral("More goals\rBye") + QString(300, u'!')) {
-        QKeyEvent press(QEvent::KeyPress, letter == u'\r' ? Qt::Key_Return : Qt::Key_unknown, {}, letter);
+    const auto type = [](const QString& key) {
+        QKeyEvent press(QEvent::KeyPress, key == "\r" ? Qt::Key_Return : Qt::Key_unknown, {}, key);
         QCoreApplication::sendEvent(&StartedGame::Window(), &press);
-    }
+    };
+    const std::string end(200 - std::string_view("More goals\nBye").size(), '!');
+    for (const char letter : "More goals\rBye" + end.substr(1)) type(QChar(letter));
+    // An emoji counts as two characters, and has no room.
+    for (const char* const key : {"😀", "!", "!"}) type(key);
     EXPECT_EQ(Page(), 1);
     Press("CommentButton");
     WaitUntil([] { return Page() == 2; });
-    const std::string end(200 - std::string_view("More goals\nBye").size(), '!');
     EXPECT_THAT(Ratings(),
                 ElementsAre(R"({"submit":true,"star":3,"comment":"More goals\nBye)" + end + "\"}"));
     Press("ThanksButton");

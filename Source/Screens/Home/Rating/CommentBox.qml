@@ -31,8 +31,10 @@ Rectangle {
             selectedTextColor: Style.goldPlate.text
             font { family: Style.textFont; pixelSize: Style.textSize }
             onTextChanged: {
-                const excess = length - box.charLimit;
-                if (excess > 0) remove(cursorPosition - excess, cursorPosition);
+                if (length <= box.charLimit) return;
+                const from = cursorPosition - (length - box.charLimit);
+                const isHalfEmoji = /[\uDC00-\uDFFF]/.test(text[from]);
+                remove(isHalfEmoji ? from - 1 : from, cursorPosition);
             }
         }
         BodyText {
