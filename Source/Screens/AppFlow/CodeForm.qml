@@ -35,7 +35,7 @@ PopupWindow {
 
     // The window has its own close button, which disappears while the `WaitingCover` is shown.
     hasCloseButton: false
-    aboveKeyboard: true
+    lift: 1
     height: content.height + Style.space + Style.margin
 
     Column {

@@ -14,15 +14,15 @@ PopupPanel {
     property bool closesBeside: false
     // Doesn't darken the `EconomyBar` above the window.
     property bool belowEconomyBar: false
-    // Stands at the top, where no phone's keyboard covers it.
-    property bool aboveKeyboard: false
+    // 0 in the middle of the screen, 1 at the top, where no phone's keyboard covers the window.
+    property real lift: 0
 
     readonly property Popup popup: parent as Popup
 
     anchors {
         horizontalCenter: parent.horizontalCenter
         verticalCenter: parent.verticalCenter
-        verticalCenterOffset: aboveKeyboard ? Style.margin - (parent.height - height) / 2 : belowEconomyBar ? Style.economyBarHeight / 2 : 0
+        verticalCenterOffset: belowEconomyBar ? Style.economyBarHeight / 2 : lift * (Style.margin - (parent.height - height) / 2)
     }
     width: parent.width - 2 * Style.margin
 

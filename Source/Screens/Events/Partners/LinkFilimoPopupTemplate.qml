@@ -12,7 +12,7 @@ LinkFilimoPopup {
     submitButtonTextState: words
 
     PopupColumn {
-        aboveKeyboard: true
+        lift: 1
 
         Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 240; file: "Partners/Films" }
         TitleText { width: parent.width; TextTranslator { textId: "title_link_filimo" } }

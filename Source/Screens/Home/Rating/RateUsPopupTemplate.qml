@@ -85,9 +85,18 @@ RateUsPopup {
     commentButton: send
 
     PopupWindow {
+        id: window
         hasCloseButton: false
-        aboveKeyboard: pages.currentPage === 1
         height: pages.height + 2 * Style.margin
+
+        component Lift: Move { target: window; property: "lift"; end: 0.25; easing.type: Easing.OutCubic }
+
+        // The player writes the comment at the top of the screen.
+        Animator {
+            AnimatorState {}
+            AnimatorState { name: "Up"; when: pages.currentPage === 1; Lift { to: 1 } }
+            AnimatorState { from: ["Up"]; when: pages.currentPage === 2; Lift { from: 1; to: 0 } }
+        }
 
         PageSelector {
             id: pages
