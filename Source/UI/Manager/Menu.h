@@ -56,7 +56,8 @@ public:
     /// Keeps the menu, hidden, when another one opens. Otherwise each opening makes a new one.
     bool PersistInMemory = true;
     /// Keeps the menu also when the player goes from here to the shop, and then home. For menus on which
-    /// something may still wait for the server: a new menu wouldn't know of it, and let the player do it again.
+    /// something may still wait for the server: a new menu wouldn't know of it, and let the player do it
+    /// again.
     bool SurvivesDetours = false;
 
     EMenuBackBehaviour BackBehaviour = EMenuBackBehaviour::DoNothing;
