@@ -39,7 +39,7 @@ private:
     HubServer m_Hubs;
     Hub& m_AppHub = m_Hubs.Add("/ws");
     FriendNotices m_FriendNotices{m_Game, m_Hubs, m_AppHub};
-    CupScheduler m_CupScheduler{m_AppHub, m_Game.Economies, m_Game.Clock};
+    CupScheduler m_CupScheduler{m_AppHub, m_Game};
     ContestScheduler m_ContestScheduler{m_AppHub, m_Game.Economies, m_Game.Clock};
     LotteryScheduler m_LotteryScheduler{m_Game, m_AppHub};
     Matchmaker m_Matchmaker;

@@ -7,24 +7,24 @@
 
 namespace LocalServer {
 
-CupScheduler::CupScheduler(const Hub& players, const Economies& economies, ServerClock& clock)
+CupScheduler::CupScheduler(const Hub& players, Game& game)
     : m_Players(players),
-      m_Economies(economies),
-      m_Clock(clock),
-      m_Cup(DraftCup::NumberAt(clock.Now()))
+      m_Game(game),
+      m_Cup(DraftCup::NumberAt(game.Clock.Now()))
 {
     const auto check = [this] { TryAndLog([this] { CheckClock(); }); };
     QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, check);
     m_Timer.start(std::chrono::seconds(1));
-    clock.OnMoved.Add({&m_Timer, check});
+    // A request moves the clock. Prizes that can't be saved must not undo it.
+    game.Clock.OnMoved.Add({&m_Timer, [&game, check] { game.Store.WhenSaved(check); }});
 }
 
 void CupScheduler::CheckClock()
 {
-    const int cup = DraftCup::NumberAt(m_Clock.Now());
+    const int cup = DraftCup::NumberAt(m_Game.Clock.Now());
     if (std::exchange(m_Cup, cup) >= cup) return;
     for (HubConnection* const player : m_Players.Connections()) {
-        PayAndTell(m_Economies, m_Players, player->PlayerId(), &PayForLastCup);
+        PayAndTell(m_Game.Economies, m_Players, player->PlayerId(), &PayForLastCup);
         player->Send("DraftEvent_Started");
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Economy/Economies.h"
+#include "Game.h"
 #include "Hubs/Hub.h"
 
 #include <QTimer>
@@ -12,14 +12,13 @@ namespace LocalServer {
 class CupScheduler
 {
 public:
-    CupScheduler(const Hub& players, const Economies& economies, ServerClock& clock);
+    CupScheduler(const Hub& players, Game& game);
 
 private:
     void CheckClock();
 
     const Hub& m_Players;
-    const Economies& m_Economies;
-    const ServerClock& m_Clock;
+    const Game& m_Game;
     int m_Cup;
     QTimer m_Timer;
 };

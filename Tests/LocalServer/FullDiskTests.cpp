@@ -120,9 +120,10 @@ TEST_F(FullDiskTests, TellsOnlyWhatIsTrueAfterTheNextStart)
     }
     EXPECT_GT(bought, 0);
 
-    // From now on, the matchmaker and the `LotteryScheduler` try in vain to save, again and again.
+    // A lottery and the day's cup end. From now on, the matchmaker and the `LotteryScheduler` try in vain to
+    // save, again and again.
     for (OnlinePlayer* const player : {&sara, &omid}) player->Lobby.Call("Request");
-    Server.MoveClock(30min);
+    Server.MoveClock(24h);
     QElapsedTimer time;
     time.start();
     while (time.elapsed() < 2500) {
