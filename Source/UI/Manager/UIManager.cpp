@@ -218,10 +218,13 @@ void UIManager::PutOnTop(Menu* menu, Menu* prev)
     const std::vector<Menu*> above(place + 1, m_MenuStack.end());
     m_MenuStack.erase(place + 1, m_MenuStack.end());
     for (Menu* const dropped : above) {
+        // The tabs stay as the player has left them. Most other menus open anew, like after their back
+        // button.
+        if (!dropped->ShowsNavigationBar && !dropped->SurvivesDetours) dropped->PersistInMemory = false;
+        // `ChangeMenu` lets this one leave.
         if (dropped == prev) continue;
         SetActive(dropped, false);
-        // The tabs stay as the player has left them. Any other menu opens anew, like after its back button.
-        if (dropped->ShowsNavigationBar || dropped->SurvivesDetours) continue;
+        if (dropped->PersistInMemory) continue;
         Forget(dropped);
         EndMenu(dropped);
     }

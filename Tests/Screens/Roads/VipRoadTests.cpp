@@ -88,8 +88,10 @@ TEST_F(VipRoadMenuTest, IsMarkedAtHomeWhileAGiftWaits)
 
 TEST_F(VipRoadMenuTest, OpensWhereCodesAreRedeemedAfterAWayThroughTheShop)
 {
-    for (const char* const next : {"HomeMenu", "GalleryMenu"}) {
+    for (const auto& [first, next] :
+         {std::pair("HomeMenu", "GalleryMenu"), std::pair("ShopMenu", "HomeMenu")}) {
         SCOPED_TRACE(next);
+        for (const char* const menu : {"HomeMenu", first}) UIManager::Instance()->SetMenu(menu, false);
         VipRoadMenu::Open(false)->OpenRoadPage();
         WaitUntil([] { return !VipRoadMenu::Instance()->IsRedeemPage(); });
         EconomyBar::Instance()->OpenShop();
