@@ -46,7 +46,6 @@ void UserProfile::SetAvatar(std::shared_ptr<Avatar> avatar)
 Task<> UserProfile::ChangeAvatar(std::shared_ptr<Avatar> avatar, std::stop_token ct)
 {
     if (!avatar || avatar == ActiveAvatar) co_return;
-    const auto previous = ActiveAvatar;
     SetAvatar(avatar);
     bool isChanged = false;
     try {
@@ -58,10 +57,13 @@ Task<> UserProfile::ChangeAvatar(std::shared_ptr<Avatar> avatar, std::stop_token
     } catch (const Exception& failure) {
         Log::Exception(failure);
     }
-    if (isChanged) co_return;
+    if (isChanged) {
+        m_ConfirmedAvatar = avatar;
+        co_return;
+    }
     Log::Error("Failed to change avatar, reverting back to previous state!");
     // The player may have chosen another one meanwhile.
-    if (ActiveAvatar == avatar) SetAvatar(previous);
+    if (ActiveAvatar == avatar) SetAvatar(m_ConfirmedAvatar);
 }
 
 Task<> UserProfile::ChangeName(QString name, std::stop_token ct)

@@ -112,8 +112,8 @@ public:
     std::vector<std::shared_ptr<Avatar>> Avatars;
     /// Null when the server names an avatar that isn't in the list.
     std::shared_ptr<Avatar> ActiveAvatar;
-    /// Changes the avatar at once, and changes it back when the server doesn't confirm it. Shows an error
-    /// if the request fails, but doesn't throw it.
+    /// Changes the avatar at once. If the server refuses it, and the player hasn't chosen another one since,
+    /// the last confirmed avatar comes back. Shows an error if the request fails, but doesn't throw it.
     Task<> ChangeAvatar(std::shared_ptr<Avatar> avatar, std::stop_token ct = {});
     /// Shows an error when it fails, and throws it.
     Task<> ChangeName(QString name, std::stop_token ct = {});
@@ -217,6 +217,8 @@ private:
     OrderedMap<int, DateTime> m_LibraryObtainedDate;
     FriendMap m_Friends;
     std::set<int> m_FriendRequests;
+    /// The player's avatar as the server knows it.
+    std::shared_ptr<Avatar> m_ConfirmedAvatar;
     std::vector<std::shared_ptr<DeckPreset>> m_DeckPresets;
     int m_ActiveDeckPreset = 0;
     bool m_IsActiveDeckKnown = false;

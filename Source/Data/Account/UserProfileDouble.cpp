@@ -32,6 +32,7 @@ UserProfile::UserProfileDouble::UserProfileDouble(std::shared_ptr<UserProfile> s
     Clone->Economy = UserEconomy::Clone(*Original->Economy);
     Clone->Avatars = Original->Avatars;
     Clone->ActiveAvatar = Original->ActiveAvatar;
+    Clone->m_ConfirmedAvatar = Original->m_ConfirmedAvatar;
     Clone->AppChannel = Original->AppChannel;
     Clone->BattleMakerChannel = std::move(battleMaker);
     Clone->m_BattleRunner.Set(std::move(battleRunner));

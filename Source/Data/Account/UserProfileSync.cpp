@@ -98,7 +98,7 @@ SyncedEntry UserProfile::AvatarsEntry()
     const auto take = [this](const std::shared_ptr<RestAPI::Avatars::ListResp>& answer) -> Handler<> {
         Avatars = Present(answer)->Items;
         const auto active = std::ranges::find(Avatars, answer->ActiveId, &Avatar::Id);
-        ActiveAvatar = active == Avatars.end() ? nullptr : *active;
+        m_ConfirmedAvatar = ActiveAvatar = active == Avatars.end() ? nullptr : *active;
         return [this] { SetAvatar(ActiveAvatar); };
     };
     return {ESyncedEntry::Avatars, FetchBy(&RestAPI::Avatars::List, take),
