@@ -180,8 +180,8 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     StepFor(0.5);
     const auto yesterday = Ids();
     const int before = m_Player->Economy->Wallet->Gold;
-    Server.Plan({.Path = "/api/v1/economy/wallet", .DelayMilliseconds = 1000});
-    Server.Plan({.Path = "/api/v1/dailyrewards/info", .DelayMilliseconds = 300});
+    Server.Plan({.Path = "/api/v1/economy/wallet", .DelayMilliseconds = 2000});
+    Server.Plan({.Path = "/api/v1/dailyrewards/info", .DelayMilliseconds = 1000});
     const auto slowCall = RestAPI::Economy::Wallet();
     Gifts()[0]->Press();
     Gifts()[2]->Press();
