@@ -87,8 +87,8 @@ public:
     /// Undoes `PlayWithoutWaits` and `PlayShortMatches`.
     void PlayAsUsual();
 
-    /// Forgets what was planned and seen, restores the connections, and sets the clock right. Accounts and
-    /// media stay.
+    /// Forgets the planned answers and calls and the requests seen, restores the connections, and sets the
+    /// clock right. Accounts, media and the plan for matches stay.
     void Reset();
 
     struct Answer

@@ -26,8 +26,9 @@ struct Dueler
     int Force = 0;
 };
 
-/// The card with the ball against the cards that face it. The moderator has decided who wins and which cards
-/// are drawn: its rules add up the same forces, so a change here changes who wins.
+/// The card with the ball against the cards that face it. The moderator decides who wins by the forces that
+/// are added up here, so a change here changes who wins. A battle takes the winner and the drawn cards from
+/// the request.
 class Duel
 {
 public:

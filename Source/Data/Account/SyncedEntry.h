@@ -78,7 +78,8 @@ struct SyncedEntry
     using ApplyAnswer = std::function<Handler<>()>;
 
     SyncedEntryKey Key;
-    /// Asks the server. Changes none of the data before the returned function is called.
+    /// Asks the server. The data change only when the returned function is called, except for challenges:
+    /// those that the server doesn't repeat are withdrawn before.
     std::function<Task<ApplyAnswer>(std::stop_token)> Fetch;
     /// The stored data, to compare it before and after a fetch. Leaves out what changes by itself, such as a
     /// remaining time.

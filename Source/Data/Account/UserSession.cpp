@@ -48,8 +48,8 @@ Task<> UserSession::LoadAuthorization(ICredentialStore& store)
 void UserSession::SetAuthorization(const QString& authorization)
 {
     const bool isNew = authorization != s_Authorization;
-    // During a login, a new token belongs to another team. The old one must be deleted, but the protected
-    // storage may be out of reach until the next start.
+    // While a player is logged in, a new token belongs to another team. The old one must be deleted, but the
+    // protected storage may be out of reach until the next start.
     if (authorization.isEmpty() || (isNew && s_Current))
         Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED, true);
     if (!isNew) return;

@@ -158,7 +158,8 @@ static std::vector<QDateTime> DailyOfferTime(const UserEconomy& economy, const Q
 }
 
 /// A whole number of days after the last redeemed card: the next such time, or the one after it if the last
-/// reminder is still to come. Remembers it for the next call.
+/// reminder is still to come. Remembers it for the next call. Without such a card, the days count from the
+/// first call.
 static QDateTime NextRedeemReminder(int user, const QDateTime& now)
 {
     constexpr TimeSpan Day = std::chrono::days(1);

@@ -30,7 +30,7 @@ public:
     Task<Result> RequestScenario(int scenarioId, bool pvp);
     Task<Result> RequestFriendlyMatch(int userId);
     Task<Result> RequestDraftMatch();
-    /// False when there is no search, or when a friend has already accepted the challenge.
+    /// False when there is no search, or when the challenge has already been accepted.
     Task<std::optional<bool>> CancelRequest();
 
     Task<Result> AcceptFriendlyMatch(int userId);

@@ -308,9 +308,9 @@ Task<> MatchMakingMenu::Cancel(BaseButton*)
     Report(QStringLiteral("UserCanceled"));
     const auto answer = UserProfile::Current()->BattleMakerChannel->CancelRequest();
     const std::optional<bool> isCancelled = co_await answer;
-    // If the server refuses, a match is about to begin.
+    // If the server refuses, a match may be about to begin.
     if (isCancelled != false && !m_StartingMatch) Close();
-    // Without a connection, the server still has to be told.
+    // Without a connection, the search still goes on there.
     if (isCancelled != true) CompareWithServer();
 }
 

@@ -82,8 +82,8 @@ DigitalCardItem {
                     text: card.face.name
                     rarity: card.face.rarity
                 }
-                // The ability: when it works, what it does, and on whom. Green if it is good for its target, as the
-                // rules count it.
+                // The ability: when it works, what it does, and on whom. Green if it helps the card's own team or harms
+                // the other one.
                 CardPanel {
                     x: 8
                     width: parent.width - 2 * x

@@ -48,7 +48,7 @@ public:
     QUrl FunctionIcon;
     QUrl TriggerIcon;
     QUrl FormationIcon;
-    /// The ability is good for its target.
+    /// The ability helps the card's own team or harms the other one.
     bool IsBeneficial = false;
     QUrl TraitIcon;
     // Addresses of the media server.

@@ -47,8 +47,8 @@ public:
 
     /// Another menu takes over from this one.
     virtual void OnLostFocus() {}
-    /// The back key was pressed while no popup was open. Closes the `InnerWindow` that lies on top of the
-    /// menu, or goes back.
+    /// The menu's back button, or the device's back key while no popup was open, was pressed. Closes the
+    /// `InnerWindow` that lies on top of the menu, or goes back.
     void BackPressed();
 
     /// Drops every menu below this one when it has entered.

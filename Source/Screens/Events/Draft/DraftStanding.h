@@ -21,8 +21,8 @@ public:
     /// Call it before another cup is shown: its values then appear without an animation.
     void Reset();
 
-    /// Set when the player's rank gets better: the rank before. `DraftEventMenu` clears it when the table has
-    /// shown the climb.
+    /// Set when the player's rank gets better: the rank before. `DraftEventMenu` clears it when the table
+    /// begins to show the climb.
     std::optional<DraftUserLeaderboard> PlaceBeforeClimb;
 
 signals:

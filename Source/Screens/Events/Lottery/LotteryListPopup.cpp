@@ -47,7 +47,7 @@ void LotteryListPopup::OpenHistory()
 // The list
 
 /// Partners' lotteries come first, then those whose draw has no time yet, then the others by the time of
-/// their draw. Without `isByTime`, the newest comes first.
+/// their draw. Without `isByTime`, the newest comes first after the partners'.
 static std::vector<int> LotteriesWith(LotteryModel::EStatus status, bool isByTime)
 {
     using Key = std::tuple<bool, std::int64_t, int>;

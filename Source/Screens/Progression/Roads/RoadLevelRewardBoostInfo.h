@@ -19,7 +19,7 @@ class RoadLevelRewardBoostInfo : public Component
     Q_PROPERTY(QString textId MEMBER m_TextId)
     /// Each has an `icon` and a `text`.
     Q_PROPERTY(QVariantList rows MEMBER m_Rows NOTIFY filled)
-    /// The level pays more than three resources, but the box shows only the gold.
+    /// The level pays more than three unlocked resources, but the box shows only the gold.
     Q_PROPERTY(bool hasMore MEMBER m_HasMore NOTIFY filled)
 
 public:
