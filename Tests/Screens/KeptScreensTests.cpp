@@ -20,6 +20,8 @@
 #include "Social/FriendsPopup.h"
 #include "Texts/Localization.h"
 
+#include <ranges>
+
 using namespace testing;
 using namespace std::chrono_literals;
 
@@ -338,7 +340,8 @@ TEST_F(KeptScreensTest, ScreensReadLikeNewOnesWhenThePlayerComesBack)
     std::map<QString, QStringList> texts;
     for (const QString& name : menus) OpenMenu(name);
     ChangeEverything();
-    for (const QString& name : menus) {
+    // The other way round, since a menu ends when the player goes back to one below it.
+    for (const QString& name : menus | std::views::reverse) {
         OpenMenu(name);
         texts[name] = Read(UIManager::Instance()->CurrentMenu());
     }

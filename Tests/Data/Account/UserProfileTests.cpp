@@ -69,7 +69,8 @@ TEST_F(UserProfileTest, TakesAnAvatarBackThatTheServerRefuses)
     ResultOf(refused);
     EXPECT_EQ(player->ActiveAvatar, third);
 
-    for (const unsigned delay : {100, 200}) Server.Plan({.Path = path, .DelayMilliseconds = delay, .Status = 500});
+    for (const unsigned delay : {100, 200})
+        Server.Plan({.Path = path, .DelayMilliseconds = delay, .Status = 500});
     const Task<> alsoRefused = player->ChangeAvatar(first);
     ResultOf(player->ChangeAvatar(second));
     ResultOf(alsoRefused);

@@ -9,6 +9,7 @@
 #include "LatinDigits.h"
 #include "Layout/TransformHelper.h"
 #include "Networking/RestAPI/RewardsPage.h"
+#include "Offers/ShopMenu.h"
 #include "PhysicalCards/Redeem/RedeemUI.h"
 #include "Progression/Claims/WonPrizePopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
@@ -142,7 +143,7 @@ TEST_F(ContestTest, TilesGoOnAfterTheLineWasAway)
     GoTo(first->EndTime + 61min);
     WaitUntil([&] { return StateOf(tile) == "Result"; });
 
-    HomeMenu::Open(false);
+    ShopMenu::Open(false);
     StepFor(0.5);
     PromotionHubMenu::Open(false);
     StepFor(1);
@@ -164,12 +165,12 @@ TEST_F(ContestTest, LostAnswersKeepNobodyAway)
     EXPECT_EQ(menu->property("score").toString(), "-");
     Server.Reset();
     Server.HoldBackRewardPages();
-    HomeMenu::Open(false);
+    ShopMenu::Open(false);
     PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
     WaitUntil([&] { return menu->property("score").toString() == "0"; });
     const auto decided = Contest(EOlvexShowEventType::WorldCupSeasonal);
     decided->Status = EOlvexShowEventStatus::Result;
-    HomeMenu::Open(false);
+    ShopMenu::Open(false);
     PromotionEventMenu::Open(decided, false);
     WaitUntil([&] { return StateOf(menu) == "NotWinner"; });
 

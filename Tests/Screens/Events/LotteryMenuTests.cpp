@@ -51,7 +51,6 @@ TEST_F(LotteryMenuTest, CountsUpWhatCameWhileThePlayerWasRedeemingCards)
     // The menu is kept, and opened for another lottery.
     LotteryMenu::Instance()->OpenRedeemMenu();
     StepFor(0.5);
-    HomeMenu::Open(false);
     LotteryMenu::Open(2, true);
     EXPECT_EQ(CountLeaps(0.5), 0);
     EXPECT_THAT(Shown(), ElementsAre("0", "30 / 100"));

@@ -11,6 +11,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Iso8601.h"
 #include "Layout/TransformHelper.h"
+#include "Offers/ShopMenu.h"
 #include "Touches.h"
 #include "Widgets/MenuBackButton.h"
 
@@ -314,7 +315,7 @@ TEST_F(ShowHubTest, EachCampaignHasItsPlace)
     EXPECT_EQ(tiles.begin()->second->property("time"), "-") << "Its end has passed.";
 
     EXPECT_TRUE(IsShown("tabGroup"));
-    HomeMenu::Open(false);
+    ShopMenu::Open(false);
     std::erase(Model().Events, Contest(EOlvexShowEventType::WorldCupSeasonal));
     StepFor(0.5);
     PromotionHubMenu::Open(false);
