@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// What the rest of the client may know of the tutorial, and ask of it. Only the
-/// `TutorialManager` sets this: without one, the flags are false and the functions are empty.
+/// What the rest of the client may know of the tutorial, and ask of it. Only the `TutorialManager` sets this:
+/// without one, the flags are false and the functions are empty.
 struct TutorialFlags
 {
     /// A scenario of the tutorial is running. It answers the client instead of the server.
