@@ -46,12 +46,21 @@ UserProfile::UserProfileDouble::UserProfileDouble(std::shared_ptr<UserProfile> s
     Log::Trace("[UserProfile] ProfileDouble Created & Replaced the Actual Profile." + ConnectionOf(Clone));
 }
 
+void UserProfile::UserProfileDouble::SetDigitalCards(DigitalCard::Catalogue cards)
+{
+    Clone->m_DigitalCards = std::make_shared<const DigitalCard::Catalogue>(std::move(cards));
+    DigitalCard::CurrentCatalogue = Clone->m_DigitalCards;
+    Clone->m_Library.clear();
+    for (const auto& card : Original->m_Library) Clone->m_Library.push_back(DigitalCard::Get(card->Id));
+}
+
 void UserProfile::UserProfileDouble::Dispose()
 {
     const auto clone = std::exchange(Clone, nullptr);
     // After a logout the next player may have signed in already.
     if (!clone || clone->IsGone()) return;
     SetCurrent(Original);
+    DigitalCard::CurrentCatalogue = Original->m_DigitalCards;
     Log::Trace("[UserProfile] ProfileDouble Disposed & the Actual Profile Restored: True." +
                ConnectionOf(Original));
     clone->m_Counterpart.reset();

@@ -21,6 +21,9 @@ public:
     /// Null after `Dispose`.
     std::shared_ptr<UserProfile> Clone;
 
+    /// Replaces the catalogue of battle cards until `Dispose`. It has all cards of the player's own one.
+    void SetDigitalCards(DigitalCard::Catalogue cards);
+
     // What the scenario changes in the copy.
     auto& Library() { return Clone->m_Library; }
     auto& LibraryObtainedDate() { return Clone->m_LibraryObtainedDate; }

@@ -7,6 +7,11 @@ import Olvex.UI
 TutorialScenario {
     id: lesson
 
+    readonly property int striker: CardId(78)
+    readonly property int winger: CardId(94)
+    readonly property int star: CardId(80)
+    readonly property int theirKeeper: CardId(17)
+
     name: "tutorial_scenario_first_match"
     anchors.fill: parent
 
@@ -121,9 +126,9 @@ TutorialScenario {
             Hint { setting { textId: "coach_match_kick_off"; pose: DialogueSetting.Happy02 } }
             AddToPlayerHandBattleTutStep {
                 delayAfter: 1.6
-                HandCard { cardId: 78 }
-                HandCard { cardId: 94 }
-                HandCard { cardId: 87 }
+                HandCard { cardId: lesson.striker }
+                HandCard { cardId: lesson.winger }
+                HandCard { cardId: lesson.CardId(87) }
             }
             ChangeTurnBattleTutStep { playerTurn: true; attacker: true }
         },
@@ -144,8 +149,8 @@ TutorialScenario {
                     releaseTarget { elementType: FindElementArgs.Slot; slot: Match.TopMid }
                 }
             }
-            WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopMid }
-            DropCardBattleTutStep { player: true; cardId: 78; slot: Match.TopMid }
+            WaitForCardDropBattleTutStep { cardId: lesson.striker; slot: Match.TopMid }
+            DropCardBattleTutStep { player: true; cardId: lesson.striker; slot: Match.TopMid }
             HideInteractionGuideTutStep {}
             ClearHighlightTutStep {}
             HideDialogueTutStep {}
@@ -157,8 +162,8 @@ TutorialScenario {
             ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; slotCards: false }
             CardArrow { goal: Match.TopLeft; bendsRight: true }
             Hint { setting { textId: "coach_match_energy"; pose: DialogueSetting.Normal } }
-            WaitForCardDropBattleTutStep { cardId: 94; slot: Match.TopLeft }
-            DropCardBattleTutStep { player: true; cardId: 94; slot: Match.TopLeft }
+            WaitForCardDropBattleTutStep { cardId: lesson.winger; slot: Match.TopLeft }
+            DropCardBattleTutStep { player: true; cardId: lesson.winger; slot: Match.TopLeft }
             ClearHighlightTutStep {}
             HideDialogueTutStep {}
             ChangeEnergyBattleTutStep { player: true; energy: 2; delayAfter: 1 }
@@ -188,9 +193,9 @@ TutorialScenario {
 
             ChangeTurnBattleTutStep { attacker: true; delayAfter: 0.6 }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Energy02 }
-            DropCardBattleTutStep { cardId: 27; slot: Match.TopMid }
+            DropCardBattleTutStep { cardId: lesson.CardId(27); slot: Match.TopMid }
             ChangeEnergyBattleTutStep { energy: 4; delayAfter: 1.1 }
-            DropCardBattleTutStep { cardId: 18; slot: Match.TopLeft }
+            DropCardBattleTutStep { cardId: lesson.CardId(18); slot: Match.TopLeft }
             ChangeEnergyBattleTutStep { energy: 3; delayAfter: 1 }
             ChangeTurnBattleTutStep { attacker: true; none: true }
             HighlightTutStep {
@@ -255,7 +260,7 @@ TutorialScenario {
                 winner: true
                 mainCardsFromGround: true
                 includeGroundCards: true
-                cardsDrawn: [85, 22]
+                cardsDrawn: [lesson.CardId(85), lesson.CardId(22)]
                 pas: [Match.Power | Match.Leadership, Match.Power]
                 hideDrawPiles: true
                 statesToPause: [
@@ -323,9 +328,9 @@ TutorialScenario {
             Thought { setting { textId: "coach_match_last_round"; pose: DialogueSetting.Teaching } }
             AddToPlayerHandBattleTutStep {
                 delayAfter: 1
-                HandCard { cardId: 80 }
+                HandCard { cardId: lesson.star }
             }
-            OpenCardInspectBattleTutStep { cardId: 80; preventClose: true }
+            OpenCardInspectBattleTutStep { cardId: lesson.star; preventClose: true }
             Thought { setting { textId: "coach_match_star"; pose: DialogueSetting.Happy02 } }
             CloseCardInspectBattleTutStep {}
 
@@ -334,13 +339,13 @@ TutorialScenario {
             ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false }
             CardArrow { card: 1; goal: Match.TopMid }
             Hint { setting { textId: "coach_match_replace"; pose: DialogueSetting.Teaching } }
-            WaitForCardDropBattleTutStep { cardId: 80; slot: Match.TopMid }
-            DropCardBattleTutStep { player: true; cardId: 80; slot: Match.TopMid }
+            WaitForCardDropBattleTutStep { cardId: lesson.star; slot: Match.TopMid }
+            DropCardBattleTutStep { player: true; cardId: lesson.star; slot: Match.TopMid }
             ClearHighlightTutStep {}
             HideDialogueTutStep {}
             ChangeEnergyBattleTutStep { player: true; energy: 1; delayAfter: 0.6 }
             TriggerAbilityBattleTutStep {
-                sourceId: 80
+                sourceId: lesson.star
                 source: BoardPlace { player: true; slot: Match.TopMid }
                 targets: BoardPlace { slot: Match.TopMid }
                 delayAfter: 1
@@ -370,7 +375,7 @@ TutorialScenario {
             SwapCardsBattleTutStep { from: Match.TopLeft; to: Match.TopMid }
             ChangeExhaustCardBattleTutStep { slot: Match.TopMid; exhaust: true; delayAfter: 1 }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot02; slot: Match.GoalKeeper }
-            DropCardBattleTutStep { cardId: 17; slot: Match.GoalKeeper }
+            DropCardBattleTutStep { cardId: lesson.theirKeeper; slot: Match.GoalKeeper }
             ChangeEnergyBattleTutStep { energy: 3; delayAfter: 1.2 }
             ChangeTurnBattleTutStep { attacker: true; none: true }
         },
@@ -383,8 +388,8 @@ TutorialScenario {
                 winner: true
                 mainCardsFromGround: true
                 includeGroundCards: true
-                supporterGoalKeeperCard: 17
-                cardsDrawn: [83, 30]
+                supporterGoalKeeperCard: lesson.theirKeeper
+                cardsDrawn: [lesson.CardId(83), lesson.CardId(30)]
                 pas: [Match.Accuracy | Match.Leadership, Match.Power | Match.Speed]
                 statesToPause: BattleSkillFlipPopup.AfterResultBanner
             }
@@ -401,7 +406,7 @@ TutorialScenario {
                 data {
                     result: BattleEndPopup.Won
                     reason: -1
-                    player { goalScorers: [80]; opportunities: 1; cardsPlayed: 3; abilitiesUsed: 1 }
+                    player { goalScorers: [lesson.star]; opportunities: 1; cardsPlayed: 3; abilitiesUsed: 1 }
                     opponent { cardsPlayed: 3; cardsMoved: 1 }
                 }
             }

@@ -76,6 +76,8 @@ void ScenarioRun::CopyPlayer()
     battleMaker->OnInvokeAsync = warn("BattleMakerChannel");
     Context.ProfileDouble = std::make_unique<UserProfile::UserProfileDouble>(
         player, battleMaker, Context.TutorialBattleRunnerChannel);
+    Context.Cards.emplace(*player);
+    Context.ProfileDouble->SetDigitalCards(Context.Cards->Catalogue());
 }
 
 void ScenarioRun::Prepare(const QUrl& overlay)

@@ -3,6 +3,7 @@
 #include "Account/UserProfileDouble.h"
 #include "Tutorial/Battle/TutorialBattleChannels.h"
 #include "Tutorial/Battle/TutorialBattleInteractor.h"
+#include "Tutorial/Scenario/LessonCards.h"
 
 #include <QMap>
 #include <QVariantMap>
@@ -32,6 +33,7 @@ struct TutorialGameContext
 
     /// The copy of the player that the scenario may change.
     std::unique_ptr<UserProfile::UserProfileDouble> ProfileDouble;
+    std::optional<LessonCards> Cards;
     std::shared_ptr<TutorialBattleInteractor> BattleState;
     std::shared_ptr<OlvexApp::TutorialBattleRunnerChannel> TutorialBattleRunnerChannel;
 

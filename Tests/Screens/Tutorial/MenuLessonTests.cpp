@@ -9,6 +9,7 @@
 #include "Manager/UIManager.h"
 #include "Matchmaking/MatchMakingMenu.h"
 #include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI/DigitalCards.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Offers/ShopMenu.h"
 #include "PointerHits.h"
@@ -126,6 +127,35 @@ TEST_F(MenuLessonTest, GivesWhatTheAccountHasAnyway)
     EXPECT_TRUE(NewDeckBuilderMenu::Instance()) << "the first visit waits for nothing";
     // A call that still waits for its answer would keep the profile alive.
     m_Player->AppChannel->Dispose();
+}
+
+TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
+{
+    // Of the lessons' ids, the server gives the even ones to other cards, and the odd ones to none.
+    RestAPI::DigitalCards::InfoResp cards;
+    for (const auto& [id, card] : m_Player->DigitalCards()) {
+        DigitalCard& other = *cards.Cards.emplace_back(std::make_shared<DigitalCard>(*card));
+        other.Id = 2 * id;
+        other.Attack = 1;
+    }
+    RestAPI::DigitalCards::LibraryResp library;
+    for (const int card : CardsOf(*m_Player)) library.Items.push_back({2 * card, {}});
+    Server.Plan({.Path = "/api/v1/digitalcards/info", .Body = JsonHelper::Serialize(cards)});
+    Server.Plan({.Path = "/api/v1/digitalcards/user-owned", .Times = 9, .Body = JsonHelper::Serialize(library)});
+    Server.Plan({.Path = "/api/v1/cardset/info", .Times = 9, .Body = "[]"});
+    LogIn();
+    Open("HomeMenu");
+    Save(TutorialManager::ProgressKey, "tutorial_scenario_first_match:SecondRound");
+    Start();
+    Debutant player;
+    const auto hasTeam = [&] {
+        return Saved(TutorialManager::ProgressKey) == Deck + ":Deck" || (player.GoOn() && false);
+    };
+    PlayUntil(hasTeam);
+    EXPECT_EQ(CardsOf(Copy()), CardsOf(*m_Player)) << "the player knows the team already";
+    EXPECT_EQ(DigitalCard::Get(2 * Scorer)->Attack, 7);
+    Manager().ExitTutorial();
+    EXPECT_EQ(DigitalCard::Get(2 * Scorer)->Attack, 1);
 }
 
 TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)

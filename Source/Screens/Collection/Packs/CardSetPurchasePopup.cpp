@@ -80,7 +80,7 @@ void CardSetPurchasePopup::UpdateView(std::shared_ptr<CardSetDtoExtended> pack, 
     int owned = 0;
     for (const auto& [card, isOwned] : m_CardSet->CardsOwnershipStatus) owned += isOwned;
     const int all = int(m_CardSet->CardsOwnershipStatus.size());
-    m_IsCompleted = owned == all;
+    m_IsCompleted = !tutorial && owned == all;
     if (tutorial) {
         m_OwnershipFraction->SetValues(tutorial->OwnedCards, tutorial->TotalCards);
     } else {

@@ -45,11 +45,7 @@ UserProfile::UserProfileDouble& MenuTutStep::Copy()
 
 CardSetDtoExtended MenuTutStep::TutorialPack()
 {
-    const auto& packs = Economy().CardSets;
-    if (packs.empty()) throw NothingThereException(QStringLiteral("There is no card pack."));
-    CardSetDtoExtended pack = *packs.front();
-    pack.TierIndex = 0;
-    pack.SetIndex = 0;
+    CardSetDtoExtended pack;
     pack.TutorialOverride = {
         .Icon = GlobalData::Get().Sprites.TutorialCardPackIcon,
         .SetName = StringHelper::Translate(QStringLiteral("tutorial_card_set_pack_name")),

@@ -42,7 +42,7 @@ protected:
 
     static UserProfile::UserProfileDouble& Copy();
     static UserEconomy& Economy() { return *Copy().Clone->Economy; }
-    /// The copy's first pack, with the name, picture and price of the one that only the tutorial sells.
+    /// The pack that only the tutorial sells. No server knows it.
     static CardSetDtoExtended TutorialPack();
 
     /// Removes the button's click handlers, and returns it.

@@ -7,8 +7,8 @@ import Olvex.UI
 TutorialScenario {
     id: lesson
 
-    readonly property int scorer: 80
-    readonly property int defender: 83
+    readonly property int scorer: CardId(80)
+    readonly property int defender: CardId(83)
     readonly property string placeOfScorer: "Pages/Library/Cards/Grid/Items/" + scorer
 
     name: "tutorial_scenario_deck"
@@ -30,7 +30,7 @@ TutorialScenario {
     initializationSteps: TutorialStepList {
         // The first team, without the two cards that the pack will bring.
         InitStateMenuTutStep {
-            cardsToInDeck: [73, 74, 75, 76, 77, 78, 79, 82, 84, 85, 86, 87, 90, 91, 92, 93, 94, 95].map(card => [card, true])
+            cardsToInDeck: [73, 74, 75, 76, 77, 78, 79, 82, 84, 85, 86, 87, 90, 91, 92, 93, 94, 95].map(card => [lesson.CardId(card), true])
         }
         SetIdleRewardAmountsMenuTutStep { ticks: 240 }
         OpenHomeMenuTutStep {}

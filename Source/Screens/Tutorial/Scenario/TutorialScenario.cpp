@@ -1,5 +1,7 @@
 #include "Tutorial/Scenario/TutorialScenario.h"
 
+#include "Tutorial/TutorialManager.h"
+
 #include <QSet>
 
 namespace OlvexApp {
@@ -27,6 +29,12 @@ TutorialStep* TutorialScenario::FinalCheckpoint() const
         return step->IsCheckpoint() && !step->StepName.trimmed().isEmpty();
     });
     return found == steps.rend() ? nullptr : *found;
+}
+
+int TutorialScenario::CardId(int part) const
+{
+    const ScenarioRun* const run = TutorialManager::Instance()->CurrentRun();
+    return run && run->Context.Cards ? run->Context.Cards->IdOf(part) : part;
 }
 
 QStringList TutorialScenario::Validate() const

@@ -24,6 +24,8 @@ public:
     int IndexOf(const QString& stepName) const;
     /// The last checkpoint that has a name, or none.
     TutorialStep* FinalCheckpoint() const;
+    /// The id of the card that has this one's part in LessonCards.json.
+    Q_INVOKABLE int CardId(int part) const;
     /// What is wrong with it, a line for each fault.
     QStringList Validate() const;
 
