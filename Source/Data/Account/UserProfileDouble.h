@@ -21,7 +21,7 @@ public:
     /// Null after `Dispose`.
     std::shared_ptr<UserProfile> Clone;
 
-    /// Replaces the catalogue of battle cards until `Dispose`. It has all cards of the player's own one.
+    /// Replaces the catalogue of battle cards until `Dispose`. `cards` must include all that the player owns.
     void SetDigitalCards(DigitalCard::Catalogue cards);
 
     // What the scenario changes in the copy.

@@ -141,7 +141,8 @@ TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
     RestAPI::DigitalCards::LibraryResp library;
     for (const int card : CardsOf(*m_Player)) library.Items.push_back({2 * card, {}});
     Server.Plan({.Path = "/api/v1/digitalcards/info", .Body = JsonHelper::Serialize(cards)});
-    Server.Plan({.Path = "/api/v1/digitalcards/user-owned", .Times = 9, .Body = JsonHelper::Serialize(library)});
+    Server.Plan(
+        {.Path = "/api/v1/digitalcards/user-owned", .Times = 9, .Body = JsonHelper::Serialize(library)});
     Server.Plan({.Path = "/api/v1/cardset/info", .Times = 9, .Body = "[]"});
     LogIn();
     Open("HomeMenu");
@@ -149,7 +150,8 @@ TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
     Start();
     Debutant player;
     const auto hasTeam = [&] {
-        return Saved(TutorialManager::ProgressKey) == Deck + ":Deck" || (player.GoOn() && false);
+        return !TutorialFlags::Running || Saved(TutorialManager::ProgressKey) == Deck + ":Deck" ||
+               (player.GoOn() && false);
     };
     PlayUntil(hasTeam);
     EXPECT_EQ(CardsOf(Copy()), CardsOf(*m_Player)) << "the player knows the team already";

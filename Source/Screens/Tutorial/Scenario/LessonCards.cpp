@@ -7,45 +7,45 @@ namespace OlvexApp {
 
 namespace {
 
-/// Cards without names and clubs.
-struct LessonParts
+struct LessonTeams
 {
     std::vector<DigitalCard> Own;
     std::vector<DigitalCard> Opponents;
 };
-BOOST_DESCRIBE_STRUCT(LessonParts, (), (Own, Opponents))
+BOOST_DESCRIBE_STRUCT(LessonTeams, (), (Own, Opponents))
 
 }
 
 LessonCards::LessonCards(const UserProfile& player) : m_Catalogue(player.DigitalCards())
 {
-    std::vector<std::shared_ptr<const DigitalCard>> free;
-    for (const auto& [id, card] : m_Catalogue) free.push_back(card);
     std::set<int> owned;
     for (const auto& card : player.Library()) owned.insert(card->Id);
+    std::vector<std::shared_ptr<const DigitalCard>> lenders;
+    for (const auto& [id, card] : m_Catalogue) lenders.push_back(card);
 
-    const auto fill = [&](DigitalCard part, bool isOwn) {
-        const auto fitness = [&](const auto& card) {
-            return std::tuple(isOwn && owned.contains(card->Id), card->Id == part.Id, card->Post == part.Post,
-                              card->Rarity() == part.Rarity());
+    const auto add = [&](DigitalCard card, bool isOwn) {
+        const auto likeness = [&](const auto& lender) {
+            return std::tuple(isOwn && owned.contains(lender->Id), lender->Id == card.Id,
+                              lender->Post == card.Post, lender->Rarity() == card.Rarity());
         };
-        const auto fittest = std::ranges::max_element(free, {}, fitness);
-        int& id = m_Ids[part.Id] = part.Id;
-        if (fittest != free.end()) {
-            const DigitalCard& card = **fittest;
-            part.Id = id = card.Id;
-            part.Name = card.Name;
-            part.NameUnaccent = card.NameUnaccent;
-            part.Flag = card.Flag;
-            part.Club = card.Club;
-            part.League = card.League;
-            free.erase(fittest);
+        const int lessonCard = card.Id;
+        const auto best = std::ranges::max_element(lenders, {}, likeness);
+        if (best != lenders.end()) {
+            const DigitalCard& lender = **best;
+            card.Id = lender.Id;
+            card.Name = lender.Name;
+            card.NameUnaccent = lender.NameUnaccent;
+            card.Flag = lender.Flag;
+            card.Club = lender.Club;
+            card.League = lender.League;
+            lenders.erase(best);
         }
-        m_Catalogue[id] = std::make_shared<const DigitalCard>(std::move(part));
+        m_Ids[lessonCard] = card.Id;
+        m_Catalogue[card.Id] = std::make_shared<const DigitalCard>(std::move(card));
     };
-    const auto parts = Assets::ReadSettings<LessonParts>("LessonCards.json");
-    for (const DigitalCard& part : parts.Own) fill(part, true);
-    for (const DigitalCard& part : parts.Opponents) fill(part, false);
+    const auto teams = Assets::ReadSettings<LessonTeams>("LessonCards.json");
+    for (const DigitalCard& card : teams.Own) add(card, true);
+    for (const DigitalCard& card : teams.Opponents) add(card, false);
 }
 
 }

@@ -8,16 +8,16 @@ namespace OlvexApp {
 
 class UserProfile;
 
-/// The cards of the lessons. The coach speaks of their strengths, so these are part of the game. Everything else
-/// on a card is that of one of the server's cards, which takes its part; if possible, one that the player owns.
+/// The cards of the lessons. LessonCards.json gives their strengths, of which the coach speaks. Each takes
+/// its id, name, club and picture from a card of the server; if possible, from one that the player owns.
 class LessonCards
 {
 public:
     explicit LessonCards(const UserProfile& player);
 
-    /// The id of the card that takes the part of this one in LessonCards.json.
-    int IdOf(int part) const { return m_Ids.value(part, part); }
-    /// The server's cards, with the strengths that the lessons need.
+    /// The id on this player's server of a card in LessonCards.json.
+    int IdOf(int lessonCard) const { return m_Ids.value(lessonCard, lessonCard); }
+    /// The server's catalogue, in which these cards replace those that lend them their names.
     const DigitalCard::Catalogue& Catalogue() const { return m_Catalogue; }
 
 private:

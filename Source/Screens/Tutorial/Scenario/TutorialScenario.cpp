@@ -31,10 +31,10 @@ TutorialStep* TutorialScenario::FinalCheckpoint() const
     return found == steps.rend() ? nullptr : *found;
 }
 
-int TutorialScenario::CardId(int part) const
+int TutorialScenario::CardId(int lessonCard) const
 {
     const ScenarioRun* const run = TutorialManager::Instance()->CurrentRun();
-    return run && run->Context.Cards ? run->Context.Cards->IdOf(part) : part;
+    return run && run->Context.Cards ? run->Context.Cards->IdOf(lessonCard) : lessonCard;
 }
 
 QStringList TutorialScenario::Validate() const

@@ -24,8 +24,9 @@ public:
     int IndexOf(const QString& stepName) const;
     /// The last checkpoint that has a name, or none.
     TutorialStep* FinalCheckpoint() const;
-    /// The id of the card that has this one's part in LessonCards.json.
-    Q_INVOKABLE int CardId(int part) const;
+    /// See `LessonCards::IdOf`. Scenarios name their cards only in this way, for each server has ids of its
+    /// own.
+    Q_INVOKABLE int CardId(int lessonCard) const;
     /// What is wrong with it, a line for each fault.
     QStringList Validate() const;
 
