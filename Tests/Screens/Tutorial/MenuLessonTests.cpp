@@ -150,8 +150,7 @@ TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
     Start();
     Debutant player;
     const auto hasTeam = [&] {
-        return !TutorialFlags::Running || Saved(TutorialManager::ProgressKey) == Deck + ":Deck" ||
-               (player.GoOn() && false);
+        return Saved(TutorialManager::ProgressKey) == Deck + ":Deck" || (player.GoOn() && false);
     };
     PlayUntil(hasTeam);
     EXPECT_EQ(CardsOf(Copy()), CardsOf(*m_Player)) << "the player knows the team already";
