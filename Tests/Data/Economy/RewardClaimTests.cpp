@@ -125,8 +125,7 @@ TEST_F(RewardClaimTest, StaysClaimedWhenOlderNewsComeInTheBackground)
     const QString old = JsonHelper::Serialize(Economy().TrophyRoad);
     const auto fetchNews = [&] {
         Server.Plan({.Path = "/api/v1/roads/trophy", .DelayMilliseconds = 300, .Body = old});
-        const RestAPI::BackgroundCalls background;
-        return Economy().FetchTrophyRoad();
+        return RestAPI::FetchInBackground([] { return Economy().FetchTrophyRoad(); });
     };
     const auto before = fetchNews();
     const auto claim = Economy().ClaimRoadReward(ERoadType::Trophy, reward, {});
