@@ -139,6 +139,17 @@ TEST_F(RewardClaimTest, StaysClaimedWhenOlderNewsComeInTheBackground)
     }
 }
 
+TEST_F(RewardClaimTest, IsOverWhateverTheAnswerLooksLike)
+{
+    for (const char* path : {"/api/v1/idlerewards/claim", "/api/v1/dailyrewards/claim"})
+        Server.Plan({.Path = path, .Body = "thanks"});
+    Economy().ClaimIdleReward({});
+    Economy().ClaimDailyReward(Economy().DailyRewards->Offers[0]);
+    // With a planned answer, the server hasn't paid.
+    EXPECT_THAT(ResultOf(Economy().FetchIdleReward())->ClaimableAmount, Not(IsEmpty()));
+    EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[0]->Status, ERewardStatus::Claimable);
+}
+
 TEST_F(RewardClaimTest, PaysTheIdleIncomeOnce)
 {
     const QString path = "/api/v1/idlerewards/claim";
