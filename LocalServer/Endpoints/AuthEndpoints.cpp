@@ -44,19 +44,15 @@ static std::shared_ptr<UserInfo> InfoOf(const Account& account)
 
 static QByteArray DeviceOf(const HttpRequest& request) { return request.Header("X-Device-UID"); }
 
-/// Creates an account if the request has no token. A request in the background only asks who the player is,
-/// and doesn't sign in: it may have been sent before the player signed in on another phone.
+/// Creates an account if the request has no token.
 static LoginResp Login(const Accounts& players, const HttpRequest& request, const auto& whenSignedIn)
 {
     const QByteArray token = TokenOf(request);
-    const bool isInBackground = !request.Header("X-Background").isEmpty();
-    const bool isNew = token.isEmpty() && !isInBackground;
+    const bool isNew = token.isEmpty();
     std::optional<Account> account = isNew ? players.Create() : players.FindByToken(token);
     if (!account) return {.Status = ELoginStatus::Invalid};
-    if (!isInBackground) {
-        players.SignIn(*account, DeviceOf(request), request.Header("X-Device"));
-        whenSignedIn(*account);
-    }
+    players.SignIn(*account, DeviceOf(request), request.Header("X-Device"));
+    whenSignedIn(*account);
     if (!isNew) return {ELoginStatus::LoggedIn, {}, account->Username, InfoOf(*account)};
     players.Remember(DeviceOf(request), *account);
     return {ELoginStatus::AnonymousUserCreated, players.NewToken(*account), account->Username,

@@ -2,6 +2,12 @@
 
 namespace OlvexApp::Detail {
 
+void Resume(std::coroutine_handle<> coroutine)
+{
+    const QScopedValueRollback caller(IsInBackground);
+    coroutine.resume();
+}
+
 TaskStateBase::~TaskStateBase() = default;
 
 void TaskStateBase::Wait(Waiter& waiter)
@@ -19,7 +25,7 @@ void TaskStateBase::Finish(Pointer state)
         // Resuming destroys the waiter.
         Waiter* next = waiter->Next;
         if (!next) state.reset();
-        waiter->Coroutine.resume();
+        Resume(waiter->Coroutine);
         waiter = next;
     }
 }

@@ -5,6 +5,7 @@
 #include "Mortal.h"
 
 #include <QExplicitlySharedDataPointer>
+#include <QScopedValueRollback>
 
 #include <coroutine>
 #include <exception>
@@ -27,6 +28,13 @@ template <class T = void>
 class Task;
 
 namespace Detail {
+
+/// True while the running code fetches data that nobody waits for. Each coroutine gets this from its caller,
+/// and keeps it to its end.
+inline bool IsInBackground = false;
+
+/// Resumes a coroutine that has waited. Its `IsInBackground` doesn't reach the caller.
+void Resume(std::coroutine_handle<> coroutine);
 
 /// One coroutine waiting for a task. It lives in the waiting coroutine's own frame.
 struct Waiter
@@ -141,6 +149,7 @@ public:
 
     decltype(auto) await_resume()
     {
+        IsInBackground = m_IsInBackground;
         if (m_Owner.IsGone()) throw OwnerGone();
         return m_Awaiter.await_resume();
     }
@@ -148,6 +157,7 @@ public:
 private:
     decltype(AwaiterOf(std::declval<Awaitable>())) m_Awaiter;
     const LifeGuard& m_Owner;
+    const bool m_IsInBackground = IsInBackground;
 };
 
 /// What the promises of all coroutines have in common, whatever they return.

@@ -3,6 +3,7 @@
 #include "Exceptions.h"
 #include "Log.h"
 #include "PrewarmedObjects.h"
+#include "Task.h"
 
 #include <array>
 #include <cmath>
@@ -90,7 +91,7 @@ void Frames::State::Resume(FramePhase phase)
         waits.splice(waits.end(), due, due.begin());
         if (!wait.MayGoOn()) continue;
         wait.unlink();
-        wait.m_Coroutine.resume();
+        Detail::Resume(wait.m_Coroutine);
     }
 }
 

@@ -40,6 +40,27 @@ TEST(Task, RunsAtOnceAndResumesWhoeverAwaitsIt)
     EXPECT_EQ(second.Result(), 7);
 }
 
+TEST(Task, KeepsToItsEndWhetherItRunsInTheBackground)
+{
+    std::vector<bool> log;
+    const TaskSource<> first, second;
+    const auto work = [&](Task<> one, Task<> two) -> Task<> {
+        co_await one;
+        log.push_back(Detail::IsInBackground);
+        co_await two;
+        log.push_back(Detail::IsInBackground);
+    };
+    Detail::IsInBackground = true;
+    const Task<> background = work(first.GetTask(), second.GetTask());
+    Detail::IsInBackground = false;
+    const Task<> foreground = work(first.GetTask(), second.GetTask());
+    for (const TaskSource<>& source : {first, second}) {
+        source.SetResult();
+        EXPECT_FALSE(Detail::IsInBackground);
+    }
+    EXPECT_THAT(log, ElementsAre(true, false, true, false));
+}
+
 TEST(Task, EndsWithItsObjectWithoutTouchingIt)
 {
     std::vector<int> log;

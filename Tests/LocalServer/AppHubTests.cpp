@@ -117,16 +117,6 @@ TEST_F(AppHubTest, LetsOnlyThePhonePlayThatHasSignedInLast)
     EXPECT_TRUE(omidClientAgain.WaitForMessage<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
 }
 
-TEST_F(AppHubTest, EndsNoLineForALoginThatNobodyHasAskedFor)
-{
-    const TestPlayer phone(Server, "phone");
-    const TestPlayer tablet = phone.On("tablet");
-    tablet.Login();
-    RawHubClient playing(Server, App, tablet);
-    Server.Send("GET", "/api/v1/auth/login", {}, phone.Headers() + "X-Background: true\r\n");
-    EXPECT_THAT(playing.Listen("Deck_GetActive"), IsEmpty());
-}
-
 TEST_F(AppHubTest, TellsOfRewardPagesThatAreGranted)
 {
     const TestPlayer sara(Server);

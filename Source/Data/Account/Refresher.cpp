@@ -95,10 +95,8 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     const int changes = PendingChange::Stamp();
     const QByteArray before = entry.Read();
     const std::stop_token pause = NextPause();
-    const Task<SyncedEntry::ApplyAnswer> answer = [&] {
-        const RestAPI::BackgroundCalls background;
-        return entry.Fetch(pause);
-    }();
+    const Task<SyncedEntry::ApplyAnswer> answer =
+        RestAPI::FetchInBackground([&] { return entry.Fetch(pause); });
     // A request on a lost connection may wait long for its time-out.
     co_await FrameUntil([&] { return answer.IsDone() || pause.stop_requested(); });
     if (pause.stop_requested()) co_return false;

@@ -16,7 +16,6 @@ namespace OlvexApp {
 /// The parts of the player's data that the client fetches from the server.
 enum class ESyncedEntry
 {
-    Account,
     Avatars,
     Album,
     Library,
@@ -53,7 +52,7 @@ enum class ESyncedEntry
     FanPoll,
     Campaigns
 };
-BOOST_DESCRIBE_ENUM(ESyncedEntry, Account, Avatars, Album, Library, Deck, ActiveDeck, Friends, FriendRequests,
+BOOST_DESCRIBE_ENUM(ESyncedEntry, Avatars, Album, Library, Deck, ActiveDeck, Friends, FriendRequests,
                     Messages, News, Challenge, BattleRewards, TrophyRoad, LevelRoad, VipRoad, Wallet,
                     Settings, CardSets, ProfileStats, DailyRewards, IdleReward, RewardsPages, Offers, Draft,
                     DraftTable, DraftDeck, DraftPicks, Show, Contests, ContestTable, ContestWinners, FanPoll,

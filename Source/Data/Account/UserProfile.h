@@ -174,7 +174,6 @@ private:
     Task<> SendFCMToken(std::stop_token);
 
     Task<> Update(ESyncedEntry entry, std::stop_token ct);
-    SyncedEntry AccountEntry();
     SyncedEntry AvatarsEntry();
     SyncedEntry AlbumEntry();
     SyncedEntry LibraryEntry();

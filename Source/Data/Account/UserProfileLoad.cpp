@@ -92,7 +92,14 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
 Task<> UserProfile::Login(std::stop_token)
 {
     // A late answer must not take the place of a token that came meanwhile.
-    co_await Update(ESyncedEntry::Account, LoginEnd());
+    const auto answer = Present(co_await RestAPI::Auth::Login(LoginEnd()));
+    if (answer->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
+        SetAuthorization({});
+        throw Exception(QStringLiteral("The server doesn't know the player's token."));
+    }
+    if (!answer->AccessToken.trimmed().isEmpty()) SetAuthorization("Bearer " + answer->AccessToken);
+    Name = answer->Username;
+    UserInfo = *Present(answer->UserInfo);
     Analytics::SetSegment(UserInfo.Experiment ? UserInfo.Experiment->Segment : 0);
     const double requestedAt = Frames::RealTime();
     SetServerTime(co_await RestAPI::Server::Ping(), requestedAt);

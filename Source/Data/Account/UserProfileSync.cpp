@@ -4,7 +4,6 @@
 #include "Lottery/LotteryManager.h"
 #include "Messages/Messenger.h"
 #include "Networking/RestAPI.h"
-#include "Networking/RestAPI/Auth.h"
 #include "Networking/RestAPI/Avatars.h"
 #include "Networking/RestAPI/BattleRewards.h"
 #include "Networking/RestAPI/Cards.h"
@@ -12,8 +11,8 @@
 #include "Networking/RestAPI/Friends.h"
 #include "Networking/RestAPI/Server.h"
 
-/// The entries of `UserProfile` that a login fetches and the `Refresher` keeps fresh. The catalogues of cards
-/// aren't among them: they are fetched only by a login.
+/// The entries of `UserProfile` that a login fetches and the `Refresher` keeps fresh. The account and the
+/// catalogues of cards aren't among them: they are fetched only by a login.
 namespace OlvexApp {
 
 using JsonHelper::SerializeUTF8;
@@ -22,8 +21,8 @@ using ApplyAnswer = SyncedEntry::ApplyAnswer;
 
 std::vector<SyncedEntry> UserProfile::SyncedEntries()
 {
-    std::vector<SyncedEntry> entries{AccountEntry(), AlbumEntry(),          LibraryEntry(),
-                                     FriendsEntry(), FriendRequestsEntry(), MessagesEntry()};
+    std::vector<SyncedEntry> entries{AlbumEntry(), LibraryEntry(), FriendsEntry(), FriendRequestsEntry(),
+                                     MessagesEntry()};
     if (Economy) std::ranges::move(Economy->SyncedEntries(), std::back_inserter(entries));
     const auto takeBattles = [this](const std::shared_ptr<BattleRewardsSummary>& summary) {
         BattleRewardSummary = Present(summary);
@@ -60,37 +59,6 @@ Task<> UserProfile::Update(ESyncedEntry entry, std::stop_token ct)
         EventHub<DataStaleEvent>::Publish({entry});
     else
         take();
-}
-
-// Who the player is
-
-/// A new token counts at once, even if the rest of the answer is outdated: the server may have forgotten the
-/// old token.
-static Task<std::shared_ptr<RestAPI::Auth::LoginResp>> FetchAccount(std::stop_token ct,
-                                                                    void (*setAuthorization)(const QString&))
-{
-    const auto answer = Present(co_await RestAPI::Auth::Login(std::move(ct)));
-    if (!answer->AccessToken.trimmed().isEmpty()) setAuthorization("Bearer " + answer->AccessToken);
-    co_return answer;
-}
-
-SyncedEntry UserProfile::AccountEntry()
-{
-    const auto take = [this](const std::shared_ptr<RestAPI::Auth::LoginResp>& answer) -> Handler<> {
-        if (answer->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
-            AppChannel ? EndRefusedLogin() : SetAuthorization({});
-            throw Exception(QStringLiteral("The server doesn't know the player's token."));
-        }
-        Name = answer->Username;
-        UserInfo = *Present(answer->UserInfo);
-        return [this] { EventHub<UsernameChangedEvent>::Publish({Name}); };
-    };
-    const auto fetch = [=, this](std::stop_token ct) {
-        // Without an `AppChannel`, this is the first step of a login.
-        const auto setAuthorization = AppChannel ? &RenewAuthorization : &SetAuthorization;
-        return WhenAnswered(FetchAccount(std::move(ct), setAuthorization), take);
-    };
-    return {ESyncedEntry::Account, fetch, [this] { return SerializeUTF8(Name) + SerializeUTF8(UserInfo); }};
 }
 
 SyncedEntry UserProfile::AvatarsEntry()

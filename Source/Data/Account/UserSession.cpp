@@ -39,7 +39,7 @@ Task<> UserSession::LoadAuthorization(ICredentialStore& store)
     try {
         s_Authorization = co_await store.Read(AuthorizationKey());
         s_Credentials = &store;
-        if (Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED)) RenewAuthorization({});
+        if (Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED)) StoreAuthorization({});
     } catch (const Exception& exception) {
         Log::Error("[UserProfile] The protected storage cannot be read: " + exception.Message());
     }
@@ -53,11 +53,11 @@ void UserSession::SetAuthorization(const QString& authorization)
     if (authorization.isEmpty() || (isNew && s_Current))
         Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::TOKEN_DELETED, true);
     if (!isNew) return;
-    RenewAuthorization(authorization);
+    StoreAuthorization(authorization);
     EndLogin();
 }
 
-void UserSession::RenewAuthorization(const QString& authorization)
+void UserSession::StoreAuthorization(const QString& authorization)
 {
     s_Authorization = authorization;
     if (s_Credentials) FireAndForget(Store(*s_Credentials, authorization));

@@ -37,8 +37,6 @@ public:
     static const QString& Authorization() { return s_Authorization; }
     /// Another token ends the current login.
     static void SetAuthorization(const QString& authorization);
-    /// Replaces the token, and the login goes on.
-    static void RenewAuthorization(const QString& authorization);
 
     /// Is stopped when the current login ends: by a logout, or by `SetAuthorization`.
     static std::stop_token LoginEnd() { return s_LoginEnd.get_token(); }
@@ -86,6 +84,7 @@ protected:
     virtual void Dispose() { EndLife(); }
 
 private:
+    static void StoreAuthorization(const QString& authorization);
     static void EndLogin();
 
     static inline std::shared_ptr<UserSession> s_Current;

@@ -93,17 +93,10 @@ Task<UserEconomy::Road<T>> UserEconomy::FetchRoad(ERoadType type, Road<T> UserEc
                                                   Task<Road<T>> (*fetch)(std::stop_token), std::stop_token ct)
 {
     const int level = (this->*field)->UserLevel;
-    const bool isInBackground = RestAPI::BackgroundCalls::IsOpen();
     const Road<T> road = Present(co_await fetch(ct));
     Take(type, this->*field, road);
     EventHub<DataUpdatedEvent<Road<T>>>::Publish(road);
-    if (road->UserLevel != level) {
-        const Task<> changes = [&] {
-            const RestAPI::BackgroundCalls background(isInBackground);
-            return OnRoadLevelChanges(type, road->UserLevel, ct);
-        }();
-        co_await changes;
-    }
+    if (road->UserLevel != level) co_await OnRoadLevelChanges(type, road->UserLevel, ct);
     co_return this->*field;
 }
 
@@ -130,11 +123,8 @@ Task<> UserEconomy::OnRoadLevelChanges(ERoadType road, int level, std::stop_toke
         co_await FetchTrophyRoad(ct);
         co_await FetchVipRoad(ct);
     }
-    // Both begin at once: after the first answer, the caller's `BackgroundCalls` are gone.
-    const auto idle = FetchIdleReward(ct);
-    const auto daily = FetchDailyRewards(ct);
-    co_await idle;
-    co_await daily;
+    co_await FetchIdleReward(ct);
+    co_await FetchDailyRewards(ct);
     EventHub<RoadLevelChangedEvent>::Publish({road, level});
 }
 

@@ -81,9 +81,9 @@ template <class T>
 Task<T> UserEconomy::EndClaimAfter(Claim claim, Task<T> answer)
 {
     const WalletHold hold = HoldWallet();
-    const T result = co_await std::move(answer);
+    co_await answer;
     m_OpenClaims.erase(claim);
-    co_return result;
+    co_return answer.Result();
 }
 
 void UserEconomy::KeepClaims(const IRoadDTO& road, ERoadType type) const

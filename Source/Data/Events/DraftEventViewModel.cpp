@@ -26,11 +26,9 @@ static std::shared_ptr<DraftEventUserData> OrDefault(std::shared_ptr<DraftEventU
 Task<std::shared_ptr<DraftEventViewModel>> DraftEventViewModel::Load(std::stop_token ct)
 {
     if (!RemoteConfig::FeatureFlag::IsDraftEnabled()) co_return nullptr;
-    const auto eventRequest = RestAPI::Draft::GetCurrentDraftEvent(ct);
-    const auto userRequest = RestAPI::Draft::GetUserStateInCurrentEvent(ct);
-    const auto event = co_await eventRequest;
-    const auto userData = co_await userRequest;
+    const auto event = co_await RestAPI::Draft::GetCurrentDraftEvent(ct);
     if (!event) co_return nullptr;
+    const auto userData = co_await RestAPI::Draft::GetUserStateInCurrentEvent(ct);
 
     const auto model = std::make_shared<DraftEventViewModel>();
     model->EventData = event;

@@ -16,17 +16,14 @@ Task<std::shared_ptr<OlvexShowEventViewModel>> OlvexShowEventViewModel::Load(std
 {
     using Flag = RemoteConfig::FeatureFlag;
     if (!Flag::IsOlvexShowEnabled() && !Flag::IsPromotionEnabled()) co_return nullptr;
-    const auto contestsRequest = RestAPI::OlvexShow::GetEvents(ct);
-    std::optional<Task<std::shared_ptr<ActivePromotionEventsRes>>> campaignsRequest;
-    if (Flag::IsPromotionEnabled()) campaignsRequest = RestAPI::PromotionEvent::GetActiveEvents(ct);
-    const auto contests = co_await contestsRequest;
+    const auto contests = co_await RestAPI::OlvexShow::GetEvents(ct);
     if (!contests || !contests->Events) co_return nullptr;
 
     const auto model = std::make_shared<OlvexShowEventViewModel>();
     model->Events = *contests->Events;
     model->ScoreSetting = contests->ScoreSetting;
     co_await model->LoadResults(ct);
-    if (campaignsRequest) model->Take(co_await *campaignsRequest);
+    if (Flag::IsPromotionEnabled()) model->Take(co_await RestAPI::PromotionEvent::GetActiveEvents(ct));
     model->Listen();
     co_return model;
 }

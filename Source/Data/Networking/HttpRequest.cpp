@@ -145,7 +145,6 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     QElapsedTimer duration;
     duration.start();
     WebRequest request = CreateRequest(method, url, body, UserSession::Authorization());
-    if (isInBackground) request.Head.setRawHeader("X-Background", "true");
     IdempotencyKeys::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
     const WebAnswer answer = co_await Send(request, isInBackground);

@@ -33,9 +33,9 @@ public:
                                     const QString& auth);
 
     /// Sends a request with the token of the player who is signed in now, and returns the answer's body.
-    /// After a failure without an answer, the same request may be sent again: the server doesn't process it
-    /// twice. Requests in the background have connections of their own, and only one of their answers is
-    /// returned in a frame.
+    /// After a failure without an answer, an equal request has the same idempotency key. A server that
+    /// doesn't know such keys may process it twice. Requests in the background have connections of their own,
+    /// and only one of their answers is returned in a frame.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
                                     QString logTag = {}, bool isInBackground = false);
     /// A request on a connection that has broken without notice would wait for long. Call it when that may

@@ -56,10 +56,11 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
 {
     const bool hasRoot = !options.BaseUrl.trimmed().isEmpty();
     const QString address = (hasRoot ? options.BaseUrl : RemoteAddress::Server()) + url;
-    const bool isInBackground = BackgroundCalls::IsOpen();
+    const bool isChange = method != "GET";
+    const bool isInBackground = Detail::IsInBackground && !isChange;
     const auto queue = options.IsEconomyRelated && !isInBackground ? EconomyQueue::Current() : nullptr;
     std::optional<PendingChange> change;
-    if (method != "GET") change.emplace();
+    if (isChange) change.emplace();
     const int changes = PendingChange::Stamp();
     try {
         if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);

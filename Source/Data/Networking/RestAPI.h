@@ -24,25 +24,18 @@ struct RequestOptions
     QString BaseUrl{};
 };
 
-/// While an object of this class exists, all new calls run in the background: they don't wait in the
-/// `EconomyQueue`, and no other call waits behind them. When one fails, only its caller is notified. A header
-/// tells the server that the player hasn't asked for them.
+/// Calls `begin`. Whatever it and its coroutines fetch from the server is fetched in the background: these
+/// calls don't wait in the `EconomyQueue`, and no other call waits behind them. When one fails, only its
+/// caller is notified.
 ///
 /// If the player begins or completes a change before the answer comes, the answer may be outdated. Then the
 /// call fails with an `Exception` that has no message for the player.
-class BackgroundCalls
+template <class Begin>
+auto FetchInBackground(Begin begin)
 {
-public:
-    /// With `isOpen` false, the object has no effect.
-    explicit BackgroundCalls(bool isOpen = true) : m_Outer(std::exchange(s_IsOpen, s_IsOpen || isOpen)) {}
-    BackgroundCalls(const BackgroundCalls&) = delete;
-    ~BackgroundCalls() { s_IsOpen = m_Outer; }
-    static bool IsOpen() { return s_IsOpen; }
-
-private:
-    static inline bool s_IsOpen = false;
-    const bool m_Outer;
-};
+    const QScopedValueRollback mark(Detail::IsInBackground, true);
+    return begin();
+}
 
 /// The answer's bytes as they came.
 Task<QByteArray> RequestRaw(QString method, QString url, JsonBody body, RequestOptions options);

@@ -46,17 +46,7 @@ Task<> HubConnection::Open()
     m_Socket = std::make_unique<HubSocket>();
     m_Socket->OnRecord.Add({this, &HubConnection::Receive});
     m_Socket->OnClosed.Add({this, &HubConnection::Lose});
-    const QString token = UserSession::Authorization();
-    HttpHeaders headers = m_Headers;
-    headers["Authorization"] = token;
-    bool isRenewed = false;
-    try {
-        co_await m_Socket->Open(m_Address, headers);
-    } catch (const TokenRefusedException&) {
-        isRenewed = token != UserSession::Authorization();
-        if (!isRenewed) throw;
-    }
-    if (isRenewed) co_return co_await Open();
+    co_await m_Socket->Open(m_Address, m_Headers);
 
     m_State = EState::Connected;
     m_UnansweredPings = 0;

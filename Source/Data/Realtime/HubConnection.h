@@ -14,7 +14,7 @@
 namespace OlvexApp {
 
 /// The client's side of a hub: calls and their answers, the hub's messages, and a connection that is made
-/// again whenever it is lost. Each time, it uses the player's present token.
+/// again whenever it is lost.
 class HubConnection : public Mortal
 {
 public:
@@ -29,7 +29,6 @@ public:
 
     using Args = std::vector<RawJson>;
 
-    /// The headers lack the token.
     HubConnection(QString address, HttpHeaders headers);
     ~HubConnection() { EndLife(); }
 

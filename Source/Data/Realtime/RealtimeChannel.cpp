@@ -72,6 +72,7 @@ HttpHeaders RealtimeChannel::Headers() const
     shown["X-Device-UID"] = "***";
     Log::Trace(QStringLiteral("[Stream:%1] Connecting to %2. Headers:\n%3")
                    .arg(m_Name, m_Addr, JsonHelper::Serialize(shown, JsonHelper::DefaultOptionsIndented)));
+    headers["Authorization"] = UserSession::Authorization();
     return headers;
 }
 

@@ -192,7 +192,6 @@ static Task<> OrLater(Task<T> answer, std::vector<SyncedEntryKey> entries)
 static void FetchNews(MatchResultData& match)
 {
     UserEconomy& economy = *UserProfile::Current()->Economy;
-    const RestAPI::BackgroundCalls background;
     if (match.MatchType != BattleStreamState::ELobbyRoom::Draft) {
         match.FetchProfileStats = OrLater(economy.FetchProfileStat(), {ESyncedEntry::ProfileStats});
         // A new arena also changes the income and the daily rewards.
@@ -216,7 +215,7 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     data.IsPlayerA = m_BattleView->Player()->TeamId() == TeamId::A;
     data.Result = result;
     data.MatchType = player->BattleMakerChannel->Room;
-    FetchNews(data);
+    RestAPI::FetchInBackground([&] { FetchNews(data); });
     m_BattleView->Battle->Dispose();
 
     const auto goHome = [data, this] {

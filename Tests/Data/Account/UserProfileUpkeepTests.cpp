@@ -1,12 +1,9 @@
 #include "Account/UserProfileDouble.h"
 #include "ApplicationPaths.h"
 #include "DataSnapshot.h"
-#include "Database.h"
-#include "Networking/RestAPI/Auth.h"
 #include "Offers/OfferHelper.h"
 #include "ProfileTest.h"
 #include "Random.h"
-#include "RawHubClient.h"
 #include "TutorialFlags.h"
 
 #include <QDeadlineTimer>
@@ -18,7 +15,6 @@ using namespace testing;
 namespace OlvexApp {
 
 using EState = RealtimeChannel::EState;
-using ELoginStatus = RestAPI::Auth::LoginResp::ELoginStatus;
 
 namespace {
 
@@ -86,6 +82,7 @@ TEST_F(UserProfileUpkeepTest, AsksForEverythingOnceBehindEachCheckOfTheServer)
     Rest();
     std::vector<std::string> expected{"server/status", "server/patch-notes", "server/ping"};
     std::ranges::copy(Calls(), std::back_inserter(expected));
+    EXPECT_THAT(expected, Not(Contains("auth/login"))) << "The server may take it for another phone.";
 
     const int resyncs = *Resyncs;
     for (int breaks = 1; breaks <= 5; ++breaks) {
@@ -153,70 +150,13 @@ TEST_F(UserProfileUpkeepTest, ChecksTheServerAgainWhenItHasNotAnswered)
     EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 3u);
 }
 
-TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
-{
-    Login();
-    Rest();
-    // With dialogs, the client would show the notice about another device. Then the logout would end the
-    // program.
-    IDialogs::Current = nullptr;
-    const QString login = "/api/v1/auth/login";
-    Server.Reset();
-    Server.Plan({.Path = login, .DelayMilliseconds = 500});
-    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
-    WaitUntil([&] { return Server.Requests(login).size() == 1; });
-    const auto elsewhere = ThisPlayer(Server, "another phone");
-    elsewhere.Login();
-    LocalServer::RawHubClient playing(Server, AppHub, elsewhere);
-    // No frame may run here: the client would abort the request before the server has handled it.
-    Server.PlanCall({.Hub = AppHub, .Method = "Deck_GetActive", .DelayMilliseconds = 700});
-    EXPECT_THAT(playing.Listen("Deck_GetActive"), IsEmpty());
-}
-
 TEST_F(UserProfileUpkeepTest, LogsOutWhoseTokenTheServerHasForgotten)
 {
-    // The token is refused by a hub, and then by a request in the background.
     Login();
     Server.Plan({.Path = AppHub + "/negotiate", .Status = 401});
     Server.DropClients(AppHub);
     WaitUntil([this] { return *Logouts == 1; });
-
-    Login();
-    Rest();
-    Server.Plan({.Path = "/api/v1/auth/login",
-                 .Body = QStringLiteral(R"({"status": %1})").arg(int(ELoginStatus::Invalid))});
-    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
-    WaitUntil([this] { return *Logouts == 2; });
     EXPECT_FALSE(UserSession::Authorization().isEmpty()) << "the welcome screen decides";
-}
-
-TEST_F(UserProfileUpkeepTest, ComesBackWithTheTokenThatTheServerHasRenewed)
-{
-    const auto player = Login();
-    Rest();
-    const QString token = ResultOf(RestAPI::Auth::Recover())->AccessToken;
-    auto answer = ThisPlayer(Server).Login();
-    answer.Status = ELoginStatus::AccessTokenRefreshed;
-    answer.AccessToken = token;
-    const QString login = "/api/v1/auth/login";
-    const auto logins = Server.Requests(login).size();
-    Server.Plan({.Path = login, .DelayMilliseconds = 300, .Body = JsonHelper::Serialize(answer)});
-    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
-    WaitUntil([&] { return Server.Requests(login).size() > logins; });
-    // Only the token of that answer counts then.
-    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
-    Rest();
-    EXPECT_EQ(UserSession::Authorization(), "Bearer " + token);
-
-    Server.Stop();
-    Database(Server.DatabaseFile()).Run("DELETE FROM Tokens WHERE rowid < (SELECT max(rowid) FROM Tokens)");
-    Server.Start();
-    const auto isBack = [](const RealtimeChannel& hub) { return hub.State() == EState::Connected; };
-    WaitUntil([&] {
-        return *Logouts == 1 ||
-               (*Resyncs == 1 && isBack(*player->AppChannel) && isBack(*player->BattleMakerChannel));
-    });
-    EXPECT_EQ(UserProfile::Current(), player);
 }
 
 TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)

@@ -125,8 +125,7 @@ TEST_F(RewardClaimTest, StaysClaimedWhenOlderNewsComeInTheBackground)
     const QString old = JsonHelper::Serialize(Economy().TrophyRoad);
     const auto fetchNews = [&] {
         Server.Plan({.Path = "/api/v1/roads/trophy", .DelayMilliseconds = 300, .Body = old});
-        const RestAPI::BackgroundCalls background;
-        return Economy().FetchTrophyRoad();
+        return RestAPI::FetchInBackground([] { return Economy().FetchTrophyRoad(); });
     };
     const auto before = fetchNews();
     const auto claim = Economy().ClaimRoadReward(ERoadType::Trophy, reward, {});
@@ -138,6 +137,17 @@ TEST_F(RewardClaimTest, StaysClaimedWhenOlderNewsComeInTheBackground)
         FailureOf<Exception>(news);
         EXPECT_EQ(GoldOn(*Economy().TrophyRoad)->Status, ERewardStatus::Claimed);
     }
+}
+
+TEST_F(RewardClaimTest, IsOverWhateverTheAnswerLooksLike)
+{
+    for (const char* path : {"/api/v1/idlerewards/claim", "/api/v1/dailyrewards/claim"})
+        Server.Plan({.Path = path, .Body = "thanks"});
+    Economy().ClaimIdleReward({});
+    Economy().ClaimDailyReward(Economy().DailyRewards->Offers[0]);
+    // With a planned answer, the server hasn't paid.
+    EXPECT_THAT(ResultOf(Economy().FetchIdleReward())->ClaimableAmount, Not(IsEmpty()));
+    EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[0]->Status, ERewardStatus::Claimable);
 }
 
 TEST_F(RewardClaimTest, PaysTheIdleIncomeOnce)

@@ -109,10 +109,7 @@ TEST_F(EconomyTest, FetchesANewArenaInTheBackgroundToItsEnd)
     Analytics::SetClient(analytics);
     Give({.Scores = {{ERoadType::Trophy, 100}}});
     Server.Plan({.Path = "/api/v1/dailyrewards/info", .Status = 502});
-    const auto road = [] {
-        const RestAPI::BackgroundCalls background;
-        return Economy().FetchTrophyRoad();
-    }();
+    const auto road = RestAPI::FetchInBackground([] { return Economy().FetchTrophyRoad(); });
     FailureOf<HttpRequestException>(road);
     EXPECT_EQ(Economy().TrophyRoad->UserLevel, 2);
     EXPECT_THAT(dialogs.Errors, IsEmpty()) << "the login would end";

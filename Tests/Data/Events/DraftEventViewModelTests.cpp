@@ -84,6 +84,13 @@ TEST_F(DraftEventViewModelTest, ADeckInTheMakingFollowsThePlayer)
     WaitUntil([&] { return std::ranges::any_of(Model().Leaderboard->TopPlayerScores, isNamed); });
 }
 
+TEST_F(DraftEventViewModelTest, ALoginNeedsNoCup)
+{
+    Server.Plan({.Path = "/api/v1/draft/event/current", .Times = 100, .Body = "null"});
+    Server.Plan({.Path = "/api/v1/draft/event/current/user-state", .Times = 100, .Status = 404});
+    EXPECT_FALSE(Login()->Economy->DraftEventViewModel);
+}
+
 TEST_F(DraftEventViewModelTest, ALostAnswerIsNoEmptyDeck)
 {
     ResultOf(Model().PayDraftCost());

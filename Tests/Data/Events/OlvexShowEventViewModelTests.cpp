@@ -110,6 +110,7 @@ TEST_F(OlvexShowEventViewModelTest, ALostAnswerKeepsNobodyOutOfTheGame)
 
     Server.ForgetPlans();
     Server.Plan({.Path = Active, .Body = R"({"events": null})"});
+    Server.Plan({.Path = "/api/v1/cross-promotion/active", .Status = 404});
     Login();
     EXPECT_FALSE(Model());
 }

@@ -167,17 +167,6 @@ TEST_F(RealtimeChannelTest, FailsToConnectWhereNobodyLetsItIn)
     EXPECT_EQ(nowhere.State(), EState::Disconnected);
 }
 
-TEST_F(RealtimeChannelTest, TriesAgainWhenItsTokenWasRenewedMeanwhile)
-{
-    const QString token = "Bearer " + ResultOf(RestAPI::Auth::Recover())->AccessToken;
-    Server.Plan({.Path = MatchmakingHub + "/negotiate", .Status = 401});
-    const Task<> connection = Channel.Connect();
-    UserSession::RenewAuthorization(token);
-    ResultOf(connection);
-    const auto tries = Server.Requests(MatchmakingHub + "/negotiate");
-    EXPECT_EQ(*tries.back().Headers.Find("authorization"), token);
-}
-
 TEST_F(RealtimeChannelTest, NeverComesBackAsTheNextPlayer)
 {
     Connect();

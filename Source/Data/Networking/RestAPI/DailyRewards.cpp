@@ -9,10 +9,9 @@ Task<std::shared_ptr<DailyRewardsDTO>> Info(std::stop_token ct)
     return Get<std::shared_ptr<DailyRewardsDTO>>("/api/v1/dailyrewards/info", std::move(ct), EconomyRelated);
 }
 
-Task<std::shared_ptr<ClaimDailyRewardOfferResponse>> Claim(int rewardId, std::stop_token ct)
+Task<> Claim(int rewardId, std::stop_token ct)
 {
-    return Post<std::shared_ptr<ClaimDailyRewardOfferResponse>>(
-        "/api/v1/dailyrewards/claim", {{"rewardId", rewardId}}, std::move(ct), EconomyRelated);
+    return Post("/api/v1/dailyrewards/claim", {{"rewardId", rewardId}}, std::move(ct), EconomyRelated);
 }
 
 }

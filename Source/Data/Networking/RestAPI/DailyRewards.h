@@ -8,6 +8,6 @@
 namespace OlvexApp::RestAPI::DailyRewards {
 
 Task<std::shared_ptr<DailyRewardsDTO>> Info(std::stop_token ct = {});
-Task<std::shared_ptr<ClaimDailyRewardOfferResponse>> Claim(int rewardId, std::stop_token ct = {});
+Task<> Claim(int rewardId, std::stop_token ct = {});
 
 }

@@ -9,10 +9,9 @@ Task<std::shared_ptr<IdleRewardDTO>> Info(std::stop_token ct)
     return Get<std::shared_ptr<IdleRewardDTO>>("/api/v1/idlerewards/info", std::move(ct), EconomyRelated);
 }
 
-Task<std::shared_ptr<ClaimedIdleRewardDTO>> Claim(std::int64_t elapsedTicks, std::stop_token ct)
+Task<> Claim(std::int64_t elapsedTicks, std::stop_token ct)
 {
-    return Post<std::shared_ptr<ClaimedIdleRewardDTO>>(
-        "/api/v1/idlerewards/claim", {{"elapsedTicks", elapsedTicks}}, std::move(ct), EconomyRelated);
+    return Post("/api/v1/idlerewards/claim", {{"elapsedTicks", elapsedTicks}}, std::move(ct), EconomyRelated);
 }
 
 }

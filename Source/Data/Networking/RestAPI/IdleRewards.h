@@ -9,6 +9,6 @@
 namespace OlvexApp::RestAPI::IdleRewards {
 
 Task<std::shared_ptr<IdleRewardDTO>> Info(std::stop_token ct = {});
-Task<std::shared_ptr<ClaimedIdleRewardDTO>> Claim(std::int64_t elapsedTicks, std::stop_token ct = {});
+Task<> Claim(std::int64_t elapsedTicks, std::stop_token ct = {});
 
 }

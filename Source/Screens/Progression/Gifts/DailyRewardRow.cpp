@@ -102,10 +102,8 @@ Task<> DailyRewardRow::LoadNextDay()
     m_IsLoading = true;
     for (DailyRewardView* const view : Items()) view->SetLoading();
     if (auto* const popup = UIManager::Instance()->GetPopup<DailyRewardClaimPopup>()) popup->Close();
-    const auto rewards = [] {
-        const RestAPI::BackgroundCalls background;
-        return UserProfile::Current()->Economy->FetchDailyRewards();
-    }();
+    const auto rewards =
+        RestAPI::FetchInBackground([] { return UserProfile::Current()->Economy->FetchDailyRewards(); });
     try {
         co_await rewards;
     } catch (const Exception& failure) {
