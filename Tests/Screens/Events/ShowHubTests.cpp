@@ -197,6 +197,19 @@ TEST_F(ShowHubTest, AVoteWhoseAnswerIsLostOpensTheWayOutOfThePoll)
     WaitUntil([=] { return poll->property("closable").toBool(); });
 }
 
+TEST_F(ShowHubTest, WhoeverLeavesAtOnceFindsAllTilesAtTheNextVisit)
+{
+    auto* const hub = OlvexShowHubMenu::Open(false);
+    StepFor(0.3);
+    hub->BackPressed();
+    StepFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    OlvexShowHubMenu::Open(false);
+    StepFor(3);
+    for (const char* const tile : {"Weekly", "Seasonal"})
+        EXPECT_EQ(FindComponent<UiDelayedVisualReveal>(TileOf(tile))->VisualRoot->opacity(), 1) << tile;
+}
+
 TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)
 {
     // As after a match that went on when the game was started again.
