@@ -10,6 +10,7 @@
 #include "Events/Partners/LinkFilimoPopup.h"
 #include "Home/Landing/LandingChain.h"
 #include "Iso8601.h"
+#include "Layout/MiscHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Offers/ShopMenu.h"
 #include "Touches.h"
@@ -200,14 +201,13 @@ TEST_F(ShowHubTest, AVoteWhoseAnswerIsLostOpensTheWayOutOfThePoll)
 TEST_F(ShowHubTest, WhoeverLeavesAtOnceFindsAllTilesAtTheNextVisit)
 {
     auto* const hub = OlvexShowHubMenu::Open(false);
-    StepFor(0.3);
+    StepFor(0.1);
     hub->BackPressed();
     StepFor(1);
-    EXPECT_EQ(Menu(), "HomeMenu");
-    OlvexShowHubMenu::Open(false);
+    ASSERT_EQ(OlvexShowHubMenu::Open(false), hub);
     StepFor(3);
-    for (const char* const tile : {"Weekly", "Seasonal"})
-        EXPECT_EQ(FindComponent<UiDelayedVisualReveal>(TileOf(tile))->VisualRoot->opacity(), 1) << tile;
+    MiscHelper::ForeachComponent<UiDelayedVisualReveal>(
+        hub, [](const auto* tile) { EXPECT_EQ(tile->VisualRoot->opacity(), 1) << tile->Delay; });
 }
 
 TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)
