@@ -73,7 +73,7 @@ QImage CardTracker::Grey(const QImage& picture)
 static cv::Mat LayFlat(const cv::Mat& picture, const QTransform& fromFlat, cv::Size size)
 {
     // If the card is larger in the picture than in the result, no pixels may be skipped: it is first made
-    // some times as large, and then reduced.
+    // several times as large, and then reduced.
     const QPointF corner = fromFlat.map(QPointF(0, 0));
     const QPointF other = fromFlat.map(QPointF(size.width, 0));
     const int detail = std::max(1, qRound(QLineF(corner, other).length() / size.width));
@@ -96,7 +96,7 @@ CardTracker::CardTracker(const QImage& grey, const QTransform& place, CardLayout
         look.Scale = QTransform::fromTranslate(card.width() / 2, card.height() / 2) *
                      QTransform::fromScale(scale, scale);
         look.Pixels = LayFlat(PixelsOf(grey), look.Scale.inverted() * place,
-                              {int(card.width() * scale), int(card.height() * scale)});
+                              {qRound(card.width() * scale), qRound(card.height() * scale)});
         cv::goodFeaturesToTrack(look.Pixels, look.Marks, 100, 0.01, width / 24.);
         m_Looks.push_back(std::move(look));
     }
@@ -104,7 +104,7 @@ CardTracker::CardTracker(const QImage& grey, const QTransform& place, CardLayout
 
 std::shared_ptr<const CardTracker> CardTracker::Learn(const QImage& back)
 {
-    /// Of the shorter side, in centimetres.
+    // Of the shorter side, in centimetres.
     constexpr double width = 6.3;
     const std::optional<QRCode> code = QRCode::Read(back);
     if (!code) return nullptr;

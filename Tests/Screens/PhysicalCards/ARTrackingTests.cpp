@@ -58,7 +58,8 @@ TEST_P(ARTrackingTest, StaysOnAMovingCard)
         m_Camera.Add(picture);
     }
     OpenViewer();
-    WaitUntil(&IsCardSeen);
+    // On a busy machine, only the card's code is followed until the picture of its back has loaded.
+    WaitUntil([] { return IsCardSeen() && Overlay()->property("reach").toDouble() > 4; });
     double sum = 0, worst = 0;
     std::set<int> seen;
     while (int(seen.size()) < count) {

@@ -99,8 +99,8 @@ static QPolygonF CornersOf(QSizeF size)
     return {{{-x, -y}, {x, -y}, {x, y}, {-x, y}}};
 }
 
-/// Nobody knows yet how large the card is, and where on it the code lies. So only the code counts, with a
-/// margin, and takes the place of the card.
+/// Until the back is known, nobody knows where on the card the code lies. So the code takes the place of the
+/// card, with a margin. Its size is a guess: a third of a card's width.
 static const CardLayout& UnknownCard()
 {
     static const CardLayout layout{{3, 3}, CornersOf({2.1, 2.1})};
