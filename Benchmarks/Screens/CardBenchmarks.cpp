@@ -1,12 +1,11 @@
+#include "Camera/SensorPicture.h"
 #include "CameraRoll.h"
 #include "CardShot.h"
-#include "Cards/PrintedBack.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "PlayedGame.h"
 #include "Scanning/CardTracker.h"
 #include "Scene.h"
 #include "SceneSearch.h"
-#include "Settings/Assets.h"
 
 #include <QQmlComponent>
 
@@ -31,7 +30,9 @@ static QImage CardBack(PlayedGame& game)
     return {};
 }
 
-static QPolygonF CardCorners() { return QPolygonF(QRectF({0, 0}, PrintedBack::Size)).first(4); }
+/// In centimetres.
+static constexpr QRectF Whole(-3.15, -4.41, 6.3, 8.82);
+static QPolygonF CardCorners() { return QPolygonF(Whole).first(4); }
 
 /// Maps the card's coordinates into the camera's picture, which is transposed.
 static QTransform PlaceIn(const CardShot& shot)
@@ -41,18 +42,19 @@ static QTransform PlaceIn(const CardShot& shot)
     return place * QTransform(0, 1, 1, 0, 0, 0);
 }
 
-static QImage CommonBack() { return QImage::fromData(Assets::Read("Pictures/Viewer/back.jpg")); }
-
-/// Measures `find` on pictures of a moving card. It gets the card's place in the previous picture as a guess.
-template <class Find>
-static void FindCards(benchmark::State& state, Find find)
+/// Measures the function that `learn` makes from the card's back, on pictures of the moving card. It gets the
+/// card's place in the previous picture as a guess.
+template <class Learn>
+static void FindCards(benchmark::State& state, Learn learn)
 {
     PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
+    const QImage back = CardBack(game);
+    const auto find = learn(back);
     constexpr int count = 30;
     std::vector<QImage> pictures;
     for (int i = 0; i < count; ++i) {
-        const QImage seen = ShotAt(i).Take(CardBack(game));
+        const QImage seen = ShotAt(i).Take(back);
         pictures.push_back(CardTracker::Grey(seen.transformed(QTransform(0, 1, 1, 0, 0, 0))));
     }
     int next = 1;
@@ -71,9 +73,11 @@ static void FindCards(benchmark::State& state, Find find)
 
 static void FindCard(benchmark::State& state)
 {
-    const CardTracker tracker(CommonBack());
-    FindCards(state, [&](const QImage& picture, const QTransform& guess) {
-        return tracker.Find(picture, guess).value_or(QTransform());
+    FindCards(state, [](const QImage& back) {
+        return [tracker = CardTracker::Learn(CardTracker::Grey(SensorPicture(back)))](
+                   const QImage& picture, const QTransform& guess) {
+            return tracker->Find(picture, guess).value_or(QTransform());
+        };
     });
 }
 BENCHMARK(FindCard)->Unit(benchmark::kMillisecond)->Iterations(290);
@@ -87,14 +91,10 @@ static cv::Mat PixelsOf(const QImage& grey)
 /// OpenCV's own way to align one picture with another.
 static void FindCardByCorrelation(benchmark::State& state)
 {
-    const QImage back = CardTracker::Grey(CommonBack().scaledToWidth(200, Qt::SmoothTransformation));
-    cv::Mat common(back.height(), back.width(), CV_8U, cv::Scalar(255));
-    const QTransform scale = QTransform::fromScale(2, 2);
-    for (const QRectF& own : {PrintedBack::Band, PrintedBack::Code.adjusted(-3, -3, 3, 3)}) {
-        const QRect area = scale.mapRect(own).toRect();
-        common(cv::Rect(area.x(), area.y(), area.width(), area.height())).setTo(0);
-    }
-    FindCards(state, [&](const QImage& picture, const QTransform& guess) {
+    constexpr int width = 200;
+    const QTransform scale = QTransform::fromTranslate(-Whole.x(), -Whole.y()) *
+                             QTransform::fromScale(width / Whole.width(), width / Whole.width());
+    const auto align = [=](const QImage& back, const QImage& picture, const QTransform& guess) {
         const QTransform t = scale.inverted() * guess;
         cv::Mat warp = (cv::Mat_<float>(3, 3) << t.m11(), t.m21(), t.m31(), t.m12(), t.m22(), t.m32(),
                         t.m13(), t.m23(), t.m33());
@@ -102,13 +102,17 @@ static void FindCardByCorrelation(benchmark::State& state)
         const cv::TermCriteria enough(cv::TermCriteria::COUNT | cv::TermCriteria::EPS, 50, 0.001);
         try {
             cv::findTransformECC(PixelsOf(back), PixelsOf(picture), warp, cv::MOTION_HOMOGRAPHY, enough,
-                                 common, 5);
+                                 cv::noArray(), 5);
         } catch (const cv::Exception&) {
             return guess;
         }
         const auto m = [&](int row, int column) { return double(warp.at<float>(row, column)); };
         return scale *
                QTransform(m(0, 0), m(1, 0), m(2, 0), m(0, 1), m(1, 1), m(2, 1), m(0, 2), m(1, 2), m(2, 2));
+    };
+    FindCards(state, [align](const QImage& back) {
+        const QImage small = CardTracker::Grey(back.scaledToWidth(width, Qt::SmoothTransformation));
+        return std::bind_front(align, small);
     });
 }
 BENCHMARK(FindCardByCorrelation)->Unit(benchmark::kMillisecond)->Iterations(58);

@@ -2,7 +2,7 @@
 #include "ApplicationPaths.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
-#include "Cards/PrintedBack.h"
+#include "Media/Pictures/Printed/PrintedBack.h"
 #include "Networking/RestAPI/Cards.h"
 #include "Resources/ResourceFactories.h"
 #include "Scanning/Tesseract.h"
@@ -85,8 +85,8 @@ protected:
         const auto engine = Finish(Tesseract::Create("eng"));
         const QImage back =
             QImage::fromData(Server.Send("GET", "/media/printed-codes/" + Code + ".png").Body);
-        const double unit = back.width() / PrintedBack::Size.width();
-        const QRectF& band = PrintedBack::Band;
+        const double unit = back.width() / LocalServer::PrintedBack::Size.width();
+        const QRectF& band = LocalServer::PrintedBack::Band;
         const QImage seen =
             back.copy(QRect(0, int(band.top() * unit), back.width(), int(band.height() * unit)))
                 .convertToFormat(QImage::Format_RGBA8888);

@@ -48,6 +48,7 @@ TEST_F(InputFieldTest, TakesWhatBelongsIntoIt)
 {
     const InputMode phone{.CharLimit = 11, .ContentType = InputField::Number};
     const InputMode address{.CharLimit = 50, .ContentType = InputField::EmailAddress};
+    const InputMode code{.CharLimit = 10, .ContentType = InputField::Code};
     const InputMode capitals{
         .CharLimit = 3, .InputValidator = [](const QString& text) { return text.toUpper().remove('A'); }};
     const struct
@@ -62,6 +63,7 @@ TEST_F(InputFieldTest, TakesWhatBelongsIntoIt)
         {phone, "0912345", "-67 8999", "۰۹۱۶۷۸۹۲۳۴۵", "09167892345", 4},
         {phone, "09123456789", "5", "۰۹۱۲۳۴۵۶۷۸۹", "09123456789", 4},
         {address, "@a.ir", " \u200fali۷", "ali7@a.ir", "ali7@a.ir", 5},
+        {code, "", "کد: \u200eA1b2-C3۴\u00a0d5E\u200f.", "A1b2C34d5E", "A1b2C34d5E"},
         {{}, "", "می\u200cرود ٧\n", "می\u200cرود ۷", "می\u200cرود 7"},
         {{.CharLimit = 4}, "abc", "😀", "abc", "abc", 1},
         {capitals, "xyz", "abc", "XYZ", "XYZ", 2},

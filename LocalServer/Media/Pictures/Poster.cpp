@@ -97,7 +97,7 @@ void DrawCodesPoster(QPainter& painter, const QStringList& codes)
         painter.translate(left, (56 - 1.4 * width) / 2);
         painter.scale(width / 100, width / 100);
         QPainterPath card;
-        card.addRoundedRect(QRectF({0, 0}, OlvexApp::PrintedBack::Size), 7, 7);
+        card.addRoundedRect(QRectF({0, 0}, PrintedBack::Size), 7, 7);
         painter.fillPath(card.translated(2, 3), QColor(0, 0, 0, 90));
         Within(painter, card, [&] { DrawCodedCardBack(painter, code); });
         painter.restore();

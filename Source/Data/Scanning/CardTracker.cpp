@@ -1,6 +1,6 @@
 #include "Scanning/CardTracker.h"
 
-#include "Cards/PrintedBack.h"
+#include "Scanning/QRCode.h"
 
 #include <opencv2/imgproc.hpp>
 #include <opencv2/video/tracking.hpp>
@@ -69,44 +69,14 @@ QImage CardTracker::Grey(const QImage& picture)
     return grey;
 }
 
-CardTracker::CardTracker(const QImage& commonBack)
-{
-    // Such small pictures take less time than other threads need to start.
-    cv::setNumThreads(1);
-    const QImage back = Grey(commonBack);
-    const cv::Mat whole = PixelsOf(back);
-    for (const int width : {80, 200}) {
-        Look look;
-        const double scale = width / PrintedBack::Size.width();
-        look.Scale = QTransform::fromScale(scale, scale);
-        cv::Mat small;
-        cv::resize(whole, small, {width, int(scale * PrintedBack::Size.height())}, 0, 0, cv::INTER_AREA);
-        look.Pixels = Even(small);
-
-        cv::Mat common(small.size(), CV_8U, cv::Scalar(255));
-        const double margin = Reach / 2;
-        const double white = PrintedBack::CodeMargin;
-        for (const QRectF& own :
-             {PrintedBack::Band, PrintedBack::Code.adjusted(-white, -white, white, white)}) {
-            const QRect area =
-                look.Scale.mapRect(own).adjusted(-margin, -margin, margin, margin).toAlignedRect();
-            cv::rectangle(common, {area.x(), area.y(), area.width(), area.height()}, 0, cv::FILLED);
-        }
-        cv::goodFeaturesToTrack(look.Pixels, look.Marks, 100, 0.01, width / 24., common);
-        m_Looks.push_back(std::move(look));
-    }
-}
-
-CardTracker::~CardTracker() = default;
-
 /// Removes the perspective: the card as seen from straight above, if `fromFlat` is right.
 static cv::Mat LayFlat(const cv::Mat& picture, const QTransform& fromFlat, cv::Size size)
 {
     // If the card is larger in the picture than in the result, no pixels may be skipped: it is first made
-    // twice as large, and then reduced.
+    // several times as large, and then reduced.
     const QPointF corner = fromFlat.map(QPointF(0, 0));
     const QPointF other = fromFlat.map(QPointF(size.width, 0));
-    const int detail = QLineF(corner, other).length() > 1.5 * size.width ? 2 : 1;
+    const int detail = std::max(1, qRound(QLineF(corner, other).length() / size.width));
     cv::Mat flat;
     cv::warpPerspective(picture, flat, ToMatrix(QTransform::fromScale(1. / detail, 1. / detail) * fromFlat),
                         size * detail, cv::INTER_LINEAR | cv::WARP_INVERSE_MAP, cv::BORDER_REPLICATE);
@@ -114,13 +84,47 @@ static cv::Mat LayFlat(const cv::Mat& picture, const QTransform& fromFlat, cv::S
     return Even(flat);
 }
 
+CardTracker::CardTracker(const QImage& grey, const QTransform& place, CardLayout layout)
+    : m_Layout(std::move(layout))
+{
+    // Such small pictures take less time than other threads need to start.
+    cv::setNumThreads(1);
+    const QSizeF card = m_Layout.Size;
+    for (const int width : {80, 200}) {
+        Look look;
+        const double scale = width / std::min(card.width(), card.height());
+        look.Scale = QTransform::fromTranslate(card.width() / 2, card.height() / 2) *
+                     QTransform::fromScale(scale, scale);
+        look.Pixels = LayFlat(PixelsOf(grey), look.Scale.inverted() * place,
+                              {qRound(card.width() * scale), qRound(card.height() * scale)});
+        cv::goodFeaturesToTrack(look.Pixels, look.Marks, 100, 0.01, width / 24.);
+        m_Looks.push_back(std::move(look));
+    }
+}
+
+std::shared_ptr<const CardTracker> CardTracker::Learn(const QImage& back)
+{
+    // Of the shorter side, in centimetres.
+    constexpr double width = 6.3;
+    const std::optional<QRCode> code = QRCode::Read(back);
+    if (!code) return nullptr;
+    // The picture is transposed.
+    const double scale = std::min(back.width(), back.height()) / width;
+    const QTransform place(0, scale, scale, 0, back.width() / 2., back.height() / 2.);
+    return std::make_shared<CardTracker>(
+        back, place,
+        CardLayout{QSizeF(back.size().transposed()) / scale, place.inverted().map(code->Corners)});
+}
+
+CardTracker::~CardTracker() = default;
+
 static cv::Point2f Map(const cv::Matx33d& m, cv::Point2f point)
 {
     const cv::Vec3d p = m * cv::Vec3d(point.x, point.y, 1);
     return {float(p[0] / p[2]), float(p[1] / p[2])};
 }
 
-/// Points of the common picture, and where the camera has seen them.
+/// Points of the learnt picture, and where the camera has seen them.
 struct Sight
 {
     Points Marks;

@@ -55,7 +55,8 @@ static Qt::InputMethodHints Keyboard(InputField::EContentType type)
 {
     switch (type) {
     case InputField::Number: return Qt::ImhDigitsOnly;
-    case InputField::EmailAddress: return Qt::ImhEmailCharactersOnly | Qt::ImhNoAutoUppercase;
+    case InputField::EmailAddress:
+    case InputField::Code: return Qt::ImhEmailCharactersOnly | Qt::ImhNoAutoUppercase;
     case InputField::Standard: break;
     }
     return Qt::ImhNone;

@@ -11,9 +11,9 @@ namespace OlvexApp {
 
 class InputRules;
 
-/// An input field. It shows Persian digits, except in email addresses, but its `text` always has Latin ones.
-/// Characters that it doesn't accept are dropped one by one, so that a number can be pasted with its spaces
-/// and dashes: "0912 345-6789". `TextBox` is its usual look.
+/// An input field. It shows Persian digits, except in email addresses and codes, but its `text` always has
+/// Latin ones. Characters that it doesn't accept are dropped one by one, so that a number can be pasted with
+/// its spaces and dashes: "0912 345-6789". `TextBox` is its usual look.
 ///
 /// In a popup, the field with `focus: true` has the focus at once.
 class InputField : public PointerItem
@@ -34,9 +34,11 @@ public:
     {
         /// A name or a sentence.
         Standard,
-        /// Digits alone: a phone number, an age, a code.
+        /// Digits alone: a phone number, an age, a one-time code.
         Number,
-        EmailAddress
+        EmailAddress,
+        /// Latin letters and digits alone, such as the code of a printed card.
+        Code
     };
     Q_ENUM(EContentType)
 

@@ -9,6 +9,7 @@ bool InputRules::Takes(QChar c) const
     switch (Mode.CharacterValidation ? Mode.CharacterValidation : Mode.ContentType) {
     case InputField::Number: return c.isDigit();
     case InputField::EmailAddress: return c.isDigit() || (c > u' ' && c <= u'~');
+    case InputField::Code: return c.isDigit() || (c.isLetter() && c <= u'~');
     case InputField::Standard: break;
     }
     return c.category() != QChar::Other_Control;
@@ -16,7 +17,8 @@ bool InputRules::Takes(QChar c) const
 
 QString InputRules::Keep(const QString& text) const
 {
-    const QChar zero = IsFarsi && Mode.ContentType != InputField::EmailAddress ? u'۰' : u'0';
+    const bool isLatin = Mode.ContentType == InputField::EmailAddress || Mode.ContentType == InputField::Code;
+    const QChar zero = IsFarsi && !isLatin ? u'۰' : u'0';
     QString kept;
     for (const QChar c : text) {
         if (Takes(c)) kept += c.isDigit() ? QChar(zero.unicode() + c.digitValue()) : c;

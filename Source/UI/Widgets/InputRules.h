@@ -15,7 +15,7 @@ public:
     using QValidator::QValidator;
 
     InputMode Mode;
-    /// Shows Persian digits, except in addresses.
+    /// Shows Persian digits, except in addresses and codes.
     bool IsFarsi = true;
 
     /// Drops characters that the field doesn't accept, and replaces digits by those that the player reads.

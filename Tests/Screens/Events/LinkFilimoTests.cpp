@@ -38,7 +38,7 @@ TEST_F(LinkFilimoTest, ACodeLinksAlsoWhenThePopupIsClosedBeforeTheAnswer)
 {
     const QByteArray code = NewPartnerCode();
     Server.Plan({.Path = "/api/v1/filimo/link", .DelayMilliseconds = 300});
-    LinkFilimoPopup* const popup = Submit(QString(code).toLower());
+    LinkFilimoPopup* const popup = Submit(QString(code).toLower() + ' ');
     EXPECT_EQ(popup->property("submitButtonTextState").value<PageSelector*>()->CurrentPage, 1);
     popup->Close();
     EXPECT_EQ(Dialog()->Title(), Translate("link_filimo_success_title"));

@@ -10,6 +10,7 @@
 #include "Events/Partners/LinkFilimoPopup.h"
 #include "Home/Landing/LandingChain.h"
 #include "Iso8601.h"
+#include "Layout/MiscHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Offers/ShopMenu.h"
 #include "Touches.h"
@@ -195,6 +196,18 @@ TEST_F(ShowHubTest, AVoteWhoseAnswerIsLostOpensTheWayOutOfThePoll)
     Server.Plan({.Path = "/api/v1/choose-your-side/choose", .BreakAfter = 5});
     PlayerTest::Press(poll, "zorvik");
     WaitUntil([=] { return poll->property("closable").toBool(); });
+}
+
+TEST_F(ShowHubTest, WhoeverLeavesAtOnceFindsAllTilesAtTheNextVisit)
+{
+    auto* const hub = OlvexShowHubMenu::Open(false);
+    StepFor(0.1);
+    hub->BackPressed();
+    StepFor(1);
+    ASSERT_EQ(OlvexShowHubMenu::Open(false), hub);
+    StepFor(3);
+    MiscHelper::ForeachComponent<UiDelayedVisualReveal>(
+        hub, [](const auto* tile) { EXPECT_EQ(tile->VisualRoot->opacity(), 1) << tile->Delay; });
 }
 
 TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)

@@ -6,6 +6,7 @@
 #include "PlayerTest.h"
 #include "Texts/Localization.h"
 #include "Touches.h"
+#include "World/World.h"
 
 namespace OlvexApp {
 
@@ -47,6 +48,20 @@ protected:
         ARRoot::Open();
         WaitUntil(&IsOpen);
         StepFor(1);
+    }
+
+    /// Where the player sees a point of what rises from the card. `point` is in centimetres, as in a
+    /// `CardShot`, but y goes up.
+    static QPointF Seen(QVector3D point)
+    {
+        return World::Of(Overlay())->SceneAt(Overlay()->property("place").value<Place*>()->FromHere(point));
+    }
+    /// How far the player sees it from a point of the camera's picture. In pixels of that picture.
+    static double Miss(QVector3D point, QPointF picture)
+    {
+        const auto* const camera = Part("cameraView");
+        const double scale = camera->width() / CardShot::Size.width();
+        return QLineF(Seen(point), camera->mapToScene(picture * scale)).length() / scale;
     }
 
     void Tap(const QQuickItem* item)

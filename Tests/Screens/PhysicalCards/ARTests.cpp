@@ -327,6 +327,7 @@ struct StandInSession : ARSession
     void Run(EFacing) override {}
     void Stop() override {}
     bool IsRunning() const override { return false; }
+    void Learn(const QString&) override {}
     QImage AcquireCameraImage() override { return {}; }
     void Track(const QPolygonF&) override {}
     const View& Seen() const override { return m_View; }

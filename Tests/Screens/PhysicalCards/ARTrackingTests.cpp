@@ -1,6 +1,8 @@
 #include "ARTest.h"
 #include "Cards/OtherCards.h"
-#include "World/World.h"
+#include "Media/Pictures/Printed/PrintedBack.h"
+
+#include <QBuffer>
 
 using namespace testing;
 
@@ -56,12 +58,8 @@ TEST_P(ARTrackingTest, StaysOnAMovingCard)
         m_Camera.Add(picture);
     }
     OpenViewer();
-    auto* const camera = Part("cameraView");
-    auto* const place = Overlay()->property("place").value<Place*>();
-    const World* const world = World::Of(Overlay());
-    // Errors are measured in pixels of the camera's picture.
-    const double scale = camera->width() / CardShot::Size.width();
-
+    // On a busy machine, only the card's code is followed until the picture of its back has loaded.
+    WaitUntil([] { return IsCardSeen() && Overlay()->property("reach").toDouble() > 4; });
     double sum = 0, worst = 0;
     std::set<int> seen;
     while (int(seen.size()) < count) {
@@ -74,8 +72,7 @@ TEST_P(ARTrackingTest, StaysOnAMovingCard)
         const std::array<QVector3D, 4> card{
             {{-3.15f, 4.41f, 0}, {3.15f, 4.41f, 0}, {3.15f, -4.41f, 0}, {-3.15f, -4.41f, 0}}};
         for (int i = 0; i < 4; ++i) {
-            const QPointF real = camera->mapToScene(corners[i] * scale);
-            const double miss = QLineF(world->SceneAt(place->FromHere(card[i])), real).length() / scale;
+            const double miss = Miss(card[i], corners[i]);
             sum += miss / 4;
             worst = std::max(worst, miss);
         }
@@ -88,6 +85,46 @@ INSTANTIATE_TEST_SUITE_P(Light, ARTrackingTest,
                          Values(Conditions{"Steady", false, false}, Conditions{"Changing", true, false},
                                 Conditions{"UnderAFinger", false, true}),
                          [](const auto& info) { return info.param.Name; });
+
+/// The card's code on a back that our server doesn't draw.
+static QImage OtherDesign(const QImage& back, const QRectF& code)
+{
+    using namespace LocalServer;
+    const double unit = back.width() / PrintedBack::Size.width();
+    const double margin = PrintedBack::CodeMargin / PrintedBack::Code.width() * code.width();
+    QImage design(630, 882, QImage::Format_RGB32);
+    design.fill(0xF0E6C8);
+    QPainter painter(&design);
+    std::mt19937 random(1);
+    for (int i = 0; i < 60; ++i) {
+        painter.setBrush(QColor::fromHsv(int(random() % 360), 160, 160));
+        painter.drawEllipse(int(random() % 600), int(random() % 850), 50, 50);
+    }
+    painter.fillRect(code.adjusted(-margin, -margin, margin, margin), Qt::white);
+    painter.drawImage(code, back, QTransform::fromScale(unit, unit).mapRect(PrintedBack::Code));
+    return design;
+}
+
+TEST_F(ARTest, FindsCardsOfAnyDesign)
+{
+    const CardShot shot{.Middle = {0, 1, 16}, .Angles = {-20, 5, 4}};
+    const QRectF code(40, 40, 190, 190);
+    Hold({});
+    OpenViewer();
+    for (const bool isKnown : {true, false}) {
+        const auto card = First<PlayerCard>(2 + isKnown);
+        const QImage back = OtherDesign(Back(*card), code);
+        QBuffer served;
+        if (isKnown) back.save(&served, "JPG");
+        Server.PutMedia(card->PhysicalBackImageAddr(), served.data());
+        Hold(back, shot);
+        // If the server has no picture of the back, nobody knows where on the card its code is.
+        const QPointF middle = isKnown ? QPointF() : (code.center() - QRectF(back.rect()).center()) / 100;
+        WaitUntil([&] {
+            return IsCardSeen() && Viewer()->LastScannedCard() == card && Miss({}, shot.PlaceOf(middle)) < 3;
+        });
+    }
+}
 
 TEST_F(ARTest, SeesNothingWhereThereIsNoCard)
 {

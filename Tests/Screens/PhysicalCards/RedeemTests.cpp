@@ -25,7 +25,6 @@ TEST_F(RedeemTest, RefusesWithAReasonAndKeepsTheCode)
     };
     for (const Case& one : std::initializer_list<Case>{
              {"ABCDEFGHK", {}, invalid, false},
-             {"ABCDE GHKL", {}, invalid, false},
              {"ABCDEFGHKLMNPRST", {}, invalid, false},
              {good, {.Body = R"({"status": 1})"}, invalid},
              {good, {.Body = R"({"status": 2})"}, claimed},
@@ -61,7 +60,7 @@ TEST_F(RedeemTest, SendsTheCodeWhenThePlayerPressesEnter)
 {
     StartedGame::Window().resize(1080, 1920);
     Server.Plan({.Path = "/api/v1/cards/redeem", .Body = R"({"status": 1})"});
-    Type("abcdefghkl");
+    Type(" abcdefghkl");
     QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, {});
     QCoreApplication::sendEvent(&StartedGame::Window(), &enter);
     EXPECT_EQ(Dialog()->Text(), Translate("err_redeem_invalid"));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Cards/Card.h"
-#include "Cards/PrintedBack.h"
+#include "Media/Pictures/Printed/PrintedBack.h"
 
 #include <QPainter>
 

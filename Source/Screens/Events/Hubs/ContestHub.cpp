@@ -75,9 +75,9 @@ void ContestHub::GoBack()
 {
     Menu::GoBack();
     for (const auto& item : m_IntroAnimItems) {
-        if (!item || !item->IsActive() || !item->VisualRoot) continue;
-        if (auto* const animator = ComponentOf<Animator>(item->VisualRoot))
-            animator->SetTrigger(QStringLiteral("Exit"));
+        auto* const animator = item && item->VisualRoot ? ComponentOf<Animator>(item->VisualRoot) : nullptr;
+        // A tile that hasn't appeared yet would keep the trigger for the next visit.
+        if (animator && animator->IsActive()) animator->SetTrigger(QStringLiteral("Exit"));
     }
 }
 

@@ -30,8 +30,7 @@ void LinkFilimoPopup::OnCreated()
         emit changed();
     };
     m_CodeInput->OnEdit.Add({this, forgetError});
-    // Codes have Latin letters.
-    m_CodeInput->SetMode({.KeyboardType = InputField::EmailAddress});
+    m_CodeInput->SetMode({.ContentType = InputField::Code});
     App::AllowLongAbsences(this);
 }
 

@@ -23,7 +23,6 @@ LinkFilimoPopup {
             width: parent.width
             focus: true
             confirmButton: submit
-            farsi: false
             placeholder: hint.text
             Item { id: hint; property string text; TextTranslator { textId: "lbl_link_filimo_code" } }
         }

@@ -1,6 +1,5 @@
 #include "PhysicalCards/AR/ARCardOverlay.h"
 
-#include "Cards/PrintedBack.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "Resources/ResourceManager.h"
 #include "Scene.h"
@@ -69,8 +68,7 @@ void ARCardOverlay::Stand(const CardPose& pose)
 
     m_Place->SetLocalPosition(pose.Position);
     m_Place->SetLocalRotation(rotation(m_Turns));
-    const QSizeF card = PrintedBack::Size * (CardPose::CardWidth / PrintedBack::Size.width());
-    const double reach = (m_Turns % 2 ? card.width() : card.height()) / 2;
+    const double reach = (m_Turns % 2 ? pose.Size.width() : pose.Size.height()) / 2;
     if (std::exchange(m_Reach, reach) != reach) emit turned();
 }
 

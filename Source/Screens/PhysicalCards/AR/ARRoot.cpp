@@ -160,6 +160,7 @@ bool ARRoot::ProcessQRData(const QString& text)
     if (!card) return false;
     if (m_LastScannedCard && m_LastScannedCard->Id == card->Id) return true;
     m_LastScannedCard = card;
+    ARSession::Current->Learn(card->PhysicalBackImageAddr());
     for (ARCardOverlay* const overlay : ARCardOverlay::All()) overlay->SetCard(card);
     return true;
 }

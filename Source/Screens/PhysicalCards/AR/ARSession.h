@@ -53,6 +53,8 @@ public:
     /// A camera is on. For tests.
     virtual bool IsRunning() const = 0;
 
+    /// The card to look for from now on. `back` is the address of its back's picture, below the media root.
+    virtual void Learn(const QString& back) = 0;
     /// The camera's newest picture in grey. None when there is no new one.
     virtual QImage AcquireCameraImage() = 0;
     /// Looks for the card in that picture, and then makes both available in `Seen`. `code` has the corners of

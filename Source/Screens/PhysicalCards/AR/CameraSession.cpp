@@ -1,10 +1,11 @@
 #include "PhysicalCards/AR/CameraSession.h"
 
-#include "Cards/PrintedBack.h"
+#include "Camera/SensorPicture.h"
 #include "Frames.h"
 #include "InBackground.h"
+#include "Resources/ResourceManager.h"
 #include "Scanning/CardTracker.h"
-#include "Settings/Assets.h"
+#include "Sprite.h"
 
 namespace OlvexApp {
 
@@ -14,6 +15,9 @@ std::shared_ptr<ARSession> ARSession::Current = std::make_shared<CameraSession>(
 static constexpr QSize PictureSize(1280, 720);
 /// In seconds. A card that isn't found for so long is gone.
 static constexpr double Patience = 0.5;
+/// In seconds. While the picture of a card's back loads, the card stays hidden, but not longer than this.
+/// Otherwise it would first be shown in the wrong place.
+static constexpr double LongestLoading = 1;
 
 ARSession::EState CameraSession::State() const
 {
@@ -34,10 +38,6 @@ void CameraSession::Run(EFacing facing)
 {
     Stop();
     m_Facing = facing;
-    if (!m_Tracker) {
-        const QImage commonBack = QImage::fromData(Assets::Read(QStringLiteral("Pictures/Viewer/back.jpg")));
-        m_Tracker = std::make_shared<CardTracker>(commonBack);
-    }
     if (const QString device = CameraFacing(facing); !device.isEmpty())
         m_Camera = Camera::Open(device, PictureSize);
 }
@@ -60,57 +60,112 @@ QImage CameraSession::AcquireCameraImage()
     return m_Grey;
 }
 
-void CameraSession::Track(const QPolygonF& code)
+void CameraSession::Learn(const QString& back)
 {
-    const std::vector<QTransform> guesses =
-        m_Facing == EFacing::World ? Guesses(code) : std::vector<QTransform>();
-    if (guesses.empty()) return Show({});
-    m_IsFollowing = true;
-    FireAndForget(Follow(guesses));
+    m_BackAddress = back;
+    m_LoadingEnd = Frames::RealTime() + LongestLoading;
+    Follow(nullptr);
+    FireAndForget(LoadBack(back));
 }
 
-static QPolygonF CornersOf(const QRectF& area)
+Task<> CameraSession::LoadBack(QString address)
 {
-    return {{area.topLeft(), area.topRight(), area.bottomRight(), area.bottomLeft()}};
+    const auto resource = ResourceManager::Instance()->Load<Sprite>(address);
+    co_await resource->WaitLoading();
+    const std::shared_ptr<const Sprite> picture = resource->Object();
+    resource->Unload();
+    const auto learn = [picture] {
+        return picture ? CardTracker::Learn(CardTracker::Grey(SensorPicture(picture->Pixels))) : nullptr;
+    };
+    const auto back = co_await InBackground(learn);
+    if (address != m_BackAddress) co_return;
+    m_LoadingEnd = 0;
+    if (back) Follow(back);
+}
+
+/// Forgets where the card was: its middle may be somewhere else than expected until now.
+void CameraSession::Follow(std::shared_ptr<const CardTracker> back)
+{
+    m_Back = std::move(back);
+    m_Sight.reset();
+    m_Place.reset();
+    m_EarlierPlace.reset();
+}
+
+static QPolygonF CornersOf(QSizeF size)
+{
+    const double x = size.width() / 2;
+    const double y = size.height() / 2;
+    return {{{-x, -y}, {x, -y}, {x, y}, {-x, y}}};
+}
+
+/// Until the back is known, nobody knows where on the card the code lies. So the code takes the place of the
+/// card, with a margin. Its size is a guess: a third of a card's width.
+static const CardLayout& UnknownCard()
+{
+    static const CardLayout layout{{3, 3}, CornersOf({2.1, 2.1})};
+    return layout;
+}
+
+const CardLayout& CameraSession::Layout() const { return m_Back ? m_Back->Layout() : UnknownCard(); }
+
+void CameraSession::Track(const QPolygonF& code)
+{
+    std::optional<QTransform> byCode;
+    if (QTransform place; code.size() == 4 && QTransform::quadToQuad(Layout().Code, code, place))
+        byCode = place;
+    const bool isLoading = Frames::RealTime() < m_LoadingEnd;
+    if (m_Facing != EFacing::World || isLoading || !(byCode || m_Place)) return Show({});
+    m_IsFollowing = true;
+    FireAndForget(Search(byCode));
 }
 
 /// Where the card lies now, the best guess first.
-std::vector<QTransform> CameraSession::Guesses(const QPolygonF& code) const
+std::vector<QTransform> CameraSession::Guesses(const std::optional<QTransform>& byCode) const
 {
     std::vector<QTransform> guesses;
-    if (QTransform place;
-        code.size() == 4 && QTransform::quadToQuad(CornersOf(PrintedBack::Code), code, place))
-        guesses.push_back(place);
+    if (byCode) guesses.push_back(*byCode);
     if (!m_Place) return guesses;
 
     // Expects the card to move on as before. If its code was read somewhere else, this is the last guess.
     QTransform moved = *m_Place;
     if (m_EarlierPlace) {
-        const QPolygonF card = CornersOf({{0, 0}, PrintedBack::Size});
+        const QPolygonF card = CornersOf(Layout().Size);
         const QPolygonF last = m_Place->map(card);
         const QPolygonF earlier = m_EarlierPlace->map(card);
         QPolygonF corners;
         for (int i = 0; i < 4; ++i) corners << 2 * last[i] - earlier[i];
         QTransform::quadToQuad(card, corners, moved);
     }
+    const QPolygonF& code = Layout().Code;
     const bool isThere =
-        guesses.empty() ||
-        moved.map(CornersOf(PrintedBack::Code)).boundingRect().intersects(code.boundingRect());
+        !byCode || moved.map(code).boundingRect().intersects(byCode->map(code).boundingRect());
     guesses.insert(isThere ? guesses.begin() : guesses.end(), moved);
     return guesses;
 }
 
-Task<> CameraSession::Follow(std::vector<QTransform> guesses)
+/// If the card isn't found, but its code was read, it lies around the code. The next pictures are then
+/// compared with this one, since the corners of a code are too uncertain to follow a card by them alone.
+Task<> CameraSession::Search(std::optional<QTransform> byCode)
 {
+    using Tracker = std::shared_ptr<const CardTracker>;
     const int run = m_Run;
-    const auto find = [tracker = m_Tracker, grey = m_Grey, guesses] {
-        std::optional<QTransform> place;
-        for (std::size_t i = 0; i < guesses.size() && !place; ++i) place = tracker->Find(grey, guesses[i]);
-        return place;
+    const Tracker back = m_Back;
+    const auto search = [=, grey = m_Grey, sight = m_Sight, guesses = Guesses(byCode),
+                         layout = Layout()]() -> std::pair<std::optional<QTransform>, Tracker> {
+        for (const Tracker& tracker : {back, sight})
+            for (const QTransform& guess : guesses)
+                if (const auto place = tracker ? tracker->Find(grey, guess) : std::nullopt)
+                    return {place, sight};
+        if (!byCode) return {{}, sight};
+        return {byCode, std::make_shared<CardTracker>(grey, *byCode, layout)};
     };
-    const std::optional<QTransform> place = co_await InBackground(find);
+    const auto [place, sight] = co_await InBackground(search);
     if (run != m_Run) co_return;
     m_IsFollowing = false;
+    // The card's back has just been learnt.
+    if (back != m_Back) co_return;
+    m_Sight = sight;
     Show(place);
 }
 
@@ -120,7 +175,7 @@ void CameraSession::Show(const std::optional<QTransform>& place)
     if (place) {
         m_EarlierPlace = std::exchange(m_Place, place);
         m_FoundTime = Frames::Time();
-        m_Seen.Card = CardPose::Of(*place, m_Picture.size());
+        m_Seen.Card = CardPose::Of(*place, Layout().Size, m_Picture.size());
         return;
     }
     // The next search begins where the card was last.

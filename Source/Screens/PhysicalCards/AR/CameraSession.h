@@ -8,6 +8,7 @@
 namespace OlvexApp {
 
 class CardTracker;
+struct CardLayout;
 
 /// For devices without an AR service: we follow the cards ourselves.
 class CameraSession : public ARSession, public Mortal
@@ -21,16 +22,27 @@ public:
     void Stop() override;
     bool IsRunning() const override { return m_Camera && m_Camera->IsPlaying(); }
 
+    void Learn(const QString& back) override;
     QImage AcquireCameraImage() override;
     void Track(const QPolygonF& code) override;
     const View& Seen() const override { return m_Seen; }
 
 private:
-    std::vector<QTransform> Guesses(const QPolygonF& code) const;
-    Task<> Follow(std::vector<QTransform> guesses);
+    Task<> LoadBack(QString address);
+    void Follow(std::shared_ptr<const CardTracker> back);
+    const CardLayout& Layout() const;
+    std::vector<QTransform> Guesses(const std::optional<QTransform>& byCode) const;
+    Task<> Search(std::optional<QTransform> byCode);
     void Show(const std::optional<QTransform>& place);
 
-    std::shared_ptr<const CardTracker> m_Tracker;
+    QString m_BackAddress;
+    /// When the card is shown even if the picture of its back hasn't loaded yet, in real time.
+    double m_LoadingEnd = 0;
+    /// Finds the card by the server's picture of its back. Null until that has loaded, or if it shows no
+    /// code.
+    std::shared_ptr<const CardTracker> m_Back;
+    /// Finds it by an earlier picture of the camera, if its back isn't known or looks different.
+    std::shared_ptr<const CardTracker> m_Sight;
     std::unique_ptr<Camera> m_Camera;
     EFacing m_Facing{};
     /// Counts the runs: what belongs to an earlier one isn't shown any more.

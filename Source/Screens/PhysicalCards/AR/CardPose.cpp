@@ -1,20 +1,14 @@
 #include "PhysicalCards/AR/CardPose.h"
 
-#include "Cards/PrintedBack.h"
-
 namespace OlvexApp {
 
-CardPose CardPose::Of(const QTransform& place, QSize picture)
+CardPose CardPose::Of(const QTransform& place, QSizeF card, QSize picture)
 {
     // Maps centimetres from the card's middle to the upright picture: from its own middle, in units of the
     // focal length.
-    const double unit = PrintedBack::Size.width() / CardWidth;
     const double distance = FocalLength * std::max(picture.width(), picture.height());
-    const QTransform fromMiddle(unit, 0, 0, unit, PrintedBack::Size.width() / 2,
-                                PrintedBack::Size.height() / 2);
     const QTransform upright(0, 1, 1, 0, -picture.height() / 2., -picture.width() / 2.);
-    const QTransform sight =
-        fromMiddle * place * upright * QTransform::fromScale(1 / distance, -1 / distance);
+    const QTransform sight = place * upright * QTransform::fromScale(1 / distance, -1 / distance);
 
     // One centimetre to the right and one down on the card, seen from the lens. Their length gives the scale.
     const QVector3D right(sight.m11(), sight.m12(), sight.m13());
@@ -26,7 +20,7 @@ CardPose CardPose::Of(const QTransform& place, QSize picture)
     const QVector3D diagonal = (right.normalized() - down.normalized()).normalized();
     const QVector3D other = QVector3D::crossProduct(away, diagonal);
     const QVector3D x = (diagonal - other).normalized();
-    return {middle / centimetre, QQuaternion::fromAxes(x, QVector3D::crossProduct(away, x), away)};
+    return {middle / centimetre, QQuaternion::fromAxes(x, QVector3D::crossProduct(away, x), away), card};
 }
 
 }

@@ -12,13 +12,15 @@ struct CardPose
     /// The camera's focal length, as a share of the longer side of its picture. Cameras don't report it, but
     /// this fits most phones.
     static constexpr double FocalLength = 0.75;
-    static constexpr double CardWidth = 6.3;
 
-    /// `place` maps the layout in PrintedBack.h to a picture of a `Camera`, which is transposed.
-    static CardPose Of(const QTransform& place, QSize picture);
+    /// `place` maps the card, in centimetres from its middle, to a picture of a `Camera`, which is
+    /// transposed.
+    static CardPose Of(const QTransform& place, QSizeF card, QSize picture);
 
     QVector3D Position;
     QQuaternion Rotation;
+    /// The card's own.
+    QSizeF Size;
 };
 
 }

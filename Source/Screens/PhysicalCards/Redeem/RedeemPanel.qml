@@ -48,7 +48,6 @@ RedeemUI {
                     id: code
                     y: 82
                     width: parent.width
-                    farsi: false
                     smallestSize: 24
                     confirmButton: redeem
                     placeholder: wanted.text

@@ -48,7 +48,7 @@ void RedeemUI::OnCreated()
     // The codes are printed in capital letters, whatever the player types.
     m_RedeemField->OnEndEdit.Add(
         {this, [this](const QString& code) { m_RedeemField->SetText(code.toUpper()); }});
-    m_RedeemField->SetMode({.CharLimit = LongestCode, .KeyboardType = InputField::EmailAddress});
+    m_RedeemField->SetMode({.CharLimit = LongestCode, .ContentType = InputField::Code});
     // The block must also cover the economy bar, which lies above all menus, and whose buttons open others.
     SetActive(m_RaycastBlock, false);
     SetParent(m_RaycastBlock, UIManager::Instance()->FrontMenusRoot);

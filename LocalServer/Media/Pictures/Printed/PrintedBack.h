@@ -2,10 +2,9 @@
 
 #include <QRectF>
 
-/// The layout of the back of every printed card, 100 wide and 140 high. The server that draws the backs and
-/// the client that scans them share it. The back of a landscape card is the same, but turned clockwise. After
-/// a change, run Scripts/make-viewer-pictures.
-namespace OlvexApp::PrintedBack {
+/// The layout of the back of every printed card, 100 wide and 140 high. The back of a landscape card is the
+/// same, but turned clockwise.
+namespace LocalServer::PrintedBack {
 
 inline constexpr QSizeF Size(100, 140);
 /// The part that is different on each card: its name and description, or a printed code.
