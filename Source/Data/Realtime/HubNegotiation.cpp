@@ -5,6 +5,7 @@
 
 #include <boost/describe/class.hpp>
 
+#include <QNetworkCookie>
 #include <QUrlQuery>
 
 #include <algorithm>
@@ -30,6 +31,9 @@ struct HubInvitation
     QString Url;
     QString AccessToken;
     QString Error;
+    /// Come in a header. Where several machines serve a hub, they lead the socket to the one that has
+    /// negotiated.
+    QList<QNetworkCookie> Cookies;
 };
 BOOST_DESCRIBE_STRUCT(HubInvitation, (),
                       (ConnectionToken, ConnectionId, AvailableTransports, Url, AccessToken, Error))
@@ -58,8 +62,10 @@ Task<HubInvitation> AskForInvitation(QUrl hub, HttpHeaders headers)
         throw HttpRequestException(answer.Error, QString::fromUtf8(answer.Body), answer.Result, answer.Status,
                                    answer.Headers);
 
-    const auto invitation = FromJson<HubInvitation>(answer.Body, {});
+    auto invitation = FromJson<HubInvitation>(answer.Body, {});
     if (!invitation.Error.isEmpty()) throw Exception(invitation.Error);
+    if (const auto cookies = answer.Headers.find("Set-Cookie"); cookies != answer.Headers.end())
+        invitation.Cookies = QNetworkCookie::parseCookies(cookies->second.toUtf8());
     co_return invitation;
 }
 
@@ -71,7 +77,11 @@ QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const Http
 
     hub.setScheme(hub.scheme() == "https" ? "wss" : "ws");
     const QString& token = invitation.ConnectionToken;
-    return RequestTo(With(hub, "id", token.isEmpty() ? invitation.ConnectionId : token), headers);
+    QNetworkRequest request =
+        RequestTo(With(hub, "id", token.isEmpty() ? invitation.ConnectionId : token), headers);
+    if (!invitation.Cookies.isEmpty())
+        request.setHeader(QNetworkRequest::CookieHeader, QVariant::fromValue(invitation.Cookies));
+    return request;
 }
 
 }
