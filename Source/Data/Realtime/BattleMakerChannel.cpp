@@ -81,8 +81,6 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::RequestScenario(int scenari
 
 Task<BattleMakerChannel::Result> BattleMakerChannel::RequestFriendlyMatch(int userId)
 {
-    // This friend has challenged the player already, and waits for a yes.
-    if (HasChallenger(userId)) return AcceptFriendlyMatch(userId);
     return TryInvokeAsync<Result>("RequestFriendlyMatch", userId);
 }
 

@@ -273,9 +273,11 @@ void MatchMakingMenu::Follow(const BattleStreamState& state)
         Close();
     } else {
         Report(QStringLiteral("Disconnected"));
-        const QString reason =
-            IsFriendly() ? QStringLiteral("friendly_match_timeout") : QStringLiteral("matchmake_timeout");
-        GiveUp("title_" + reason, "msg_" + reason);
+        if (IsFriendly())
+            GiveUp(QStringLiteral("title_friendly_match_timeout"),
+                   QStringLiteral("msg_friendly_match_timeout"));
+        else
+            GiveUp(QStringLiteral("title_matchmake_timeout"), QStringLiteral("msg_matchmake_timeout"));
     }
 }
 
