@@ -214,7 +214,7 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     if (answer == DialogPopup::Yes && !MatchMakingMenu::IsRequesting()) {
         const auto result = co_await MatchMakingMenu::RequestMatch(
             [=] { return channel->AcceptFriendlyMatch(friendId); }, {}, friendId);
-        // The line was lost: the friend may still wait.
+        // The connection was lost, and the friend may still wait.
         if (!result) TryShowFriendlyMatchRequest();
     } else {
         channel->DeclineFriendlyMatch(friendId);
