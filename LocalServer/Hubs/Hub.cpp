@@ -13,10 +13,8 @@ namespace LocalServer {
 void Hub::Join(HubConnection& connection)
 {
     m_Connections.removeIf([](const auto& connection) { return connection.isNull(); });
-    for (const auto& handler : m_WhenJoining) {
-        handler(connection);
-        if (connection.IsEnding()) return;
-    }
+    if (m_WhenJoining) m_WhenJoining(connection);
+    if (connection.IsEnding()) return;
     m_Connections.append(&connection);
     if (const auto greeting = std::exchange(m_Greeting, {}))
         connection.SendRaw(greeting->first, greeting->second);

@@ -37,11 +37,8 @@ public:
     }
 
     /// Called for each client after its handshake, before it joins the others. If the handler sends the
-    /// client away, it doesn't join, and no later handler is called.
-    void WhenJoining(std::function<void(HubConnection&)> handler)
-    {
-        m_WhenJoining.push_back(std::move(handler));
-    }
+    /// client away, it doesn't join.
+    void WhenJoining(std::function<void(HubConnection&)> handler) { m_WhenJoining = std::move(handler); }
 
     /// Called for each client whose player plays on another phone now, right before its connection ends.
     void WhenReplaced(std::function<void(HubConnection&, const Account& player)> handler)
@@ -102,7 +99,7 @@ private:
     const OlvexApp::Database& m_Database;
     QHash<QString, Method> m_Methods;
     QList<QPointer<HubConnection>> m_Connections;
-    std::vector<std::function<void(HubConnection&)>> m_WhenJoining;
+    std::function<void(HubConnection&)> m_WhenJoining;
     std::function<void(HubConnection&, const Account&)> m_WhenReplaced;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
     std::vector<PlannedCompletion> m_Plans;

@@ -11,12 +11,11 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-LotteryScheduler::LotteryScheduler(const Game& game, Hub& players)
+LotteryScheduler::LotteryScheduler(const Game& game, const Hub& players)
     : m_Game(game),
       m_Players(players),
       m_Known(game.Lotteries.Current())
 {
-    players.WhenJoining([this](const HubConnection& newcomer) { Welcome(newcomer.PlayerId()); });
     QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { CheckClock(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
@@ -63,28 +62,12 @@ void LotteryScheduler::Draw(int lottery, std::set<int> audience)
     for (std::size_t place = 0; place < winners.size(); ++place)
         if (winners[place].Account) Pay(*winners[place].Account, int(place), result);
     changes.Commit();
-    m_LastDraw = result;
-    m_Audience = std::move(audience);
 }
 
 void LotteryScheduler::TellResult(int account, const LotteryHistoryItem& result) const
 {
     const int id = m_Game.Messages.Add(account, EMessageContentType::LotteryArchive, result);
     m_Players.SendTo(account, "Lottery_Archived", ExposedMessage<LotteryHistoryItem>{id, result});
-}
-
-/// Sends the last result to a client that connects within a minute after the draw: it may have loaded the old
-/// lottery before.
-void LotteryScheduler::Welcome(int account)
-{
-    constexpr std::chrono::minutes way{1};
-    const TimeSpan since = m_Game.Clock.Now() - Lotteries::DrawTimeOf(m_LastDraw.Id);
-    // The clock may have been put back.
-    if (since < TimeSpan() || since > way) return;
-    QTimer::singleShot(0, &m_Timer, [=, this] {
-        if (m_Audience.contains(account)) return;
-        if (TryAndLog([&] { TellResult(account, m_LastDraw); })) m_Audience.insert(account);
-    });
 }
 
 void LotteryScheduler::Pay(int account, int place, const LotteryHistoryItem& result) const

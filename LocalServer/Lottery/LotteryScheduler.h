@@ -13,7 +13,7 @@ namespace LocalServer {
 class LotteryScheduler
 {
 public:
-    LotteryScheduler(const Game& game, Hub& players);
+    LotteryScheduler(const Game& game, const Hub& players);
 
     void TellProgress(int accountId) const;
 
@@ -22,15 +22,11 @@ private:
     /// Sends the result to `audience`, the connected players, and to all who had chances.
     void Draw(int lottery, std::set<int> audience);
     void TellResult(int account, const OlvexApp::LotteryHistoryItem& result) const;
-    void Welcome(int account);
     void Pay(int account, int place, const OlvexApp::LotteryHistoryItem& result) const;
 
     const Game& m_Game;
     const Hub& m_Players;
     Lotteries::Stage m_Known;
-    OlvexApp::LotteryHistoryItem m_LastDraw;
-    /// The players who have got the result of `m_LastDraw`.
-    std::set<int> m_Audience;
     QTimer m_Timer;
 };
 

@@ -46,7 +46,6 @@ Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
     hub.On("CancelRequest", [this](HubConnection& caller) { return CancelRequest(caller.PlayerId()); });
     hub.On("GetCurrentState", [this](HubConnection& caller) { return GetCurrentState(caller.PlayerId()); });
 
-    hub.WhenJoining([this](HubConnection& newcomer) { TellChallenges(newcomer); });
     connect(&m_Timer, &QTimer::timeout, this, &Matchmaker::MatchPlayers);
 }
 
@@ -141,15 +140,6 @@ void Matchmaker::DeclineFriendlyMatch(int playerId, int challengerId)
     if (challenge == m_Searches.end() || challenge->IsAccepted) return;
     m_Searches.erase(challenge);
     m_Hub.SendTo(challengerId, "FriendlyMatchDeclined", playerId);
-}
-
-/// Sends the open challenges to a client that connects. They must come before the answer to its first call:
-/// then the client drops all challenges that weren't sent again.
-void Matchmaker::TellChallenges(HubConnection& newcomer) const
-{
-    for (const Search& search : m_Searches)
-        if (search.Friend == newcomer.PlayerId() && !search.IsAccepted)
-            newcomer.Send("FriendlyMatchRequested", search.PlayerId);
 }
 
 bool Matchmaker::CancelRequest(int playerId)

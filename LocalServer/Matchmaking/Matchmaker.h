@@ -50,7 +50,6 @@ private:
     MatchMakeRequestResult RequestFriendlyMatch(int playerId, int friendId);
     MatchMakeRequestResult AcceptFriendlyMatch(int playerId, int challengerId);
     void DeclineFriendlyMatch(int playerId, int challengerId);
-    void TellChallenges(HubConnection& newcomer) const;
     bool CancelRequest(int playerId);
     BattleStreamState GetCurrentState(int playerId);
 

@@ -160,10 +160,8 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
     Server.MoveClock(std::chrono::seconds(31));
     EXPECT_EQ(sara.WaitForMessage<int>("FriendlyMatchTimedOut"), omidAccount.Id);
-    EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
 
     RawHubClient omid(Server, Matchmaking, omidAccount);
-    EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchRequested"), saraAccount.Id);
     const auto challenge = [&] {
         EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
         EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchRequested"), saraAccount.Id);
@@ -232,17 +230,6 @@ TEST_F(ChallengeTests, AreAcceptedByTheNextOne)
               Omid->WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId);
     const auto late = Omid->Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", SaraAccount.Id);
     EXPECT_EQ(late.Status, EMatchRequestStatus::Rejoin);
-}
-
-TEST_F(ChallengeTests, AreToldToWhoeverComesBackBeforeAnythingElse)
-{
-    EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", OmidAccount), EMatchRequestStatus::Success);
-    EXPECT_EQ(Omid->WaitForMessage<int>("FriendlyMatchRequested"), SaraAccount.Id);
-    // The server hasn't noticed that he was away.
-    RawHubClient back(Server, Matchmaking, OmidAccount);
-    back.SendCall("GetCurrentState");
-    EXPECT_EQ(back.WaitForMessage<int>("FriendlyMatchRequested"), SaraAccount.Id);
-    EXPECT_EQ(StateOf(back), EStateType::None);
 }
 
 TEST_F(ChallengeTests, EndWhenTheFriendPlaysAnotherMatch)

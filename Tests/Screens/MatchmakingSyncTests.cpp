@@ -116,14 +116,10 @@ TEST_F(MatchmakingSyncTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
 
 // Two friends who want to play
 
-BOOST_DEFINE_ENUM_CLASS(ECut, Never, BeforeTheCall, BeforeItsAnswer, AfterIt)
-
-static void PrintTo(ECut cut, std::ostream* stream) { *stream << EnumName(cut).toStdString(); }
-
-class TwoFriendsTest : public MatchmakingSyncTest, public WithParamInterface<std::tuple<std::string, ECut>>
+class ChallengeOverALostLineTest : public MatchmakingSyncTest
 {
 protected:
-    TwoFriendsTest() { Server.MakeFriends(m_Player->Id(), Omid.Id); }
+    ChallengeOverALostLineTest() { Server.MakeFriends(m_Player->Id(), Omid.Id); }
 
     void ChallengeOmid()
     {
@@ -143,9 +139,71 @@ protected:
         return StateOnServer() == state && OmidsLine->Ask<BattleStreamState>("GetCurrentState").Type == state;
     }
 
+    static QString DialogTitle() { return Dialog()->Title(); }
+    void LetOmidChallenge()
+    {
+        OmidsLine->SendCall("RequestFriendlyMatch", m_Player->Id());
+        EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_requested"));
+    }
+
     const TestPlayer Omid{Server, "another-phone"};
     std::optional<RawHubClient> OmidsLine{std::in_place, Server, "/battle", Omid};
 };
+
+TEST_F(ChallengeOverALostLineTest, IsStillAskedAbout)
+{
+    LetOmidChallenge();
+    CutBothConnections();
+    WaitForReconnection();
+    StepFor(1);
+    EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_requested"));
+
+    CutBothConnections();
+    Answer(DialogPopup::Yes);
+    EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
+    Answer(DialogPopup::Confirm);
+    WaitForReconnection();
+    EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_requested"));
+
+    CutBothConnections();
+    EXPECT_TRUE(OmidsLine->Ask<bool>("CancelRequest"));
+    WaitForReconnection();
+    Answer(DialogPopup::Yes);
+    EXPECT_EQ(Dialog()->Text(), Translate("matchmake_err_friend_gone"));
+    Answer(DialogPopup::Confirm);
+    EXPECT_TRUE(Line().Challengers().empty());
+}
+
+TEST_F(ChallengeOverALostLineTest, IsOverOnceTheMatchRuns)
+{
+    LetOmidChallenge();
+    Server.PlanCall(
+        {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 60'000, .ActsAtOnce = true});
+    Answer(DialogPopup::Yes);
+    StepFor(0.3);
+    CutBothConnections();
+    Answer(DialogPopup::Confirm);
+    WaitUntil(&IsInBattle);
+    EXPECT_TRUE(Line().Challengers().empty());
+}
+
+TEST_F(ChallengeOverALostLineTest, TellsThatNobodyHasAnswered)
+{
+    ChallengeOmid();
+    WaitUntil(&IsSearching);
+    CutBothConnections();
+    OmidsLine->Call("DeclineFriendlyMatch", m_Player->Id());
+    WaitForReconnection();
+    EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_timeout"));
+}
+
+BOOST_DEFINE_ENUM_CLASS(ECut, Never, BeforeTheCall, BeforeItsAnswer, AfterIt)
+
+static void PrintTo(ECut cut, std::ostream* stream) { *stream << EnumName(cut).toStdString(); }
+
+class TwoFriendsTest : public ChallengeOverALostLineTest,
+                       public WithParamInterface<std::tuple<std::string, ECut>>
+{};
 
 TEST_P(TwoFriendsTest, BothPlayOrNeitherWaits)
 {

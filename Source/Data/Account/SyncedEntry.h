@@ -25,7 +25,6 @@ enum class ESyncedEntry
     FriendRequests,
     Messages,
     News,
-    Challenge,
     BattleRewards,
 
     TrophyRoad,
@@ -53,10 +52,9 @@ enum class ESyncedEntry
     Campaigns
 };
 BOOST_DESCRIBE_ENUM(ESyncedEntry, Avatars, Album, Library, Deck, ActiveDeck, Friends, FriendRequests,
-                    Messages, News, Challenge, BattleRewards, TrophyRoad, LevelRoad, VipRoad, Wallet,
-                    Settings, CardSets, ProfileStats, DailyRewards, IdleReward, RewardsPages, Offers, Draft,
-                    DraftTable, DraftDeck, DraftPicks, Show, Contests, ContestTable, ContestWinners, FanPoll,
-                    Campaigns)
+                    Messages, News, BattleRewards, TrophyRoad, LevelRoad, VipRoad, Wallet, Settings, CardSets,
+                    ProfileStats, DailyRewards, IdleReward, RewardsPages, Offers, Draft, DraftTable,
+                    DraftDeck, DraftPicks, Show, Contests, ContestTable, ContestWinners, FanPoll, Campaigns)
 
 /// Each deck, draft event and contest has its own entry: `Number` is its id.
 struct SyncedEntryKey
@@ -77,8 +75,7 @@ struct SyncedEntry
     using ApplyAnswer = std::function<Handler<>()>;
 
     SyncedEntryKey Key;
-    /// Asks the server. The data change only when the returned function is called, except for challenges:
-    /// those that the server doesn't repeat are withdrawn before.
+    /// Asks the server. The data change only when the returned function is called.
     std::function<Task<ApplyAnswer>(std::stop_token)> Fetch;
     /// The stored data, to compare it before and after a fetch. Leaves out what changes by itself, such as a
     /// remaining time.

@@ -182,7 +182,6 @@ private:
     SyncedEntry FriendsEntry();
     SyncedEntry FriendRequestsEntry();
     SyncedEntry MessagesEntry();
-    SyncedEntry ChallengeEntry();
 
     // What keeps the profile up to date
     void OnLoadCompleted();

@@ -41,7 +41,6 @@ std::vector<SyncedEntry> UserProfile::SyncedEntries()
     entries.push_back(AvatarsEntry());
     for (const auto& deck : m_DeckPresets) entries.push_back(DeckEntry(deck));
     entries.push_back(ActiveDeckEntry());
-    entries.push_back(ChallengeEntry());
     return entries;
 }
 
@@ -197,20 +196,6 @@ SyncedEntry UserProfile::MessagesEntry()
     };
     const auto read = [this] { return SerializeUTF8(FilimoLinkExpiry()) + LotteryManager::Read(); };
     return {ESyncedEntry::Messages, fetch, read, true, {"Lottery", "Filimo"}};
-}
-
-/// On a new connection, the hub sends all open challenges as messages before it answers a call. So there is
-/// nothing to take from the answer.
-SyncedEntry UserProfile::ChallengeEntry()
-{
-    const auto take = [](const std::optional<BattleStreamState>& state) {
-        if (!state) throw Exception(QStringLiteral("The matchmaking hub is out of reach."));
-    };
-    const auto fetch = [=, this](std::stop_token) {
-        return WhenAnswered(BattleMakerChannel->GetCurrentState(), take);
-    };
-    return {ESyncedEntry::Challenge, fetch,
-            [this] { return SerializeUTF8(BattleMakerChannel->Challengers()); }};
 }
 
 }

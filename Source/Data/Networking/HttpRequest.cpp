@@ -68,14 +68,6 @@ void HttpRequest::RenewConnections()
         QMetaObject::invokeMethod(network, [=] { network->RenewConnections(); });
 }
 
-static QNetworkRequest Head(const QString& url)
-{
-    QNetworkRequest head{QUrl(url)};
-    head.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
-    head.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
-    return head;
-}
-
 HttpHeaders HttpRequest::DeviceHeaders()
 {
     return {{"User-Agent", UserAgent},
@@ -88,7 +80,7 @@ HttpHeaders HttpRequest::DeviceHeaders()
 WebRequest HttpRequest::CreateRequest(const QString& method, const QString& url, const JsonBody& body,
                                       const QString& auth)
 {
-    WebRequest request{method.toLatin1(), Head(url), body.Json()};
+    WebRequest request{method.toLatin1(), QNetworkRequest(QUrl(url)), body.Json()};
     HttpHeaders headers = DeviceHeaders();
     headers["Content-Type"] = "application/json";
     headers["X-AppStore"] = EnumName(App::GetStoreType());
@@ -175,7 +167,7 @@ static std::optional<QUrl> MovedTo(const QUrl& url, const WebAnswer& answer)
 Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_token ct)
 {
     constexpr int mostRedirects = 10;
-    WebRequest request{"GET", Head(url), {}};
+    WebRequest request{"GET", QNetworkRequest(QUrl(url)), {}};
     request.Head.setRawHeader("Cache-Control", "no-store, max-age=0");
     WebAnswer answer;
     for (int redirects = 0; redirects <= mostRedirects; ++redirects) {
@@ -196,7 +188,7 @@ Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_toke
 std::shared_ptr<QNetworkReply> HttpRequest::Stream(const QString& url, qint64 mostUnread,
                                                    const HttpHeaders& headers)
 {
-    QNetworkRequest head = Head(url);
+    QNetworkRequest head{QUrl(url)};
     for (const auto& [name, value] : headers) head.setRawHeader(name.toLatin1(), value.toLatin1());
     head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
     head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);

@@ -1,11 +1,11 @@
 #include "Realtime/BattleMakerChannel.h"
 
-#include "Dispatcher.h"
 #include "EventHub.h"
 #include "Networking/RemoteAddress.h"
 
 namespace OlvexApp {
 
+using ELobbyRoom = BattleStreamState::ELobbyRoom;
 using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
 BattleMakerChannel::BattleMakerChannel(QString name)
@@ -14,9 +14,7 @@ BattleMakerChannel::BattleMakerChannel(QString name)
 
 BattleMakerChannel::BattleMakerChannel(QString address, QString name)
     : RealtimeChannel(std::move(name), std::move(address))
-{
-    OnStreamStateChanged.Add({this, &BattleMakerChannel::OnStreamStateChange});
-}
+{}
 
 void BattleMakerChannel::OnStartConnection()
 {
@@ -37,7 +35,7 @@ void BattleMakerChannel::OnStartConnection()
     });
     On("RequestSearchRangeExceeded", [] { Publish(MatchSearchRangeExceededEvent()); });
     On<MatchOverviewEvent>("MatchPrepared", [this](const MatchOverviewEvent& match) {
-        Room = match.Room;
+        FollowMatch(match.Room);
         Publish(match);
     });
     On<MatchMakeDispatchFailed>("DispatchFailed", &Publish<MatchMakeDispatchFailed>);
@@ -45,98 +43,60 @@ void BattleMakerChannel::OnStartConnection()
 
 // Challenges
 
-void BattleMakerChannel::Forget(int friendId)
-{
-    std::erase(m_Challengers, friendId);
-    std::erase(m_UnconfirmedChallengers, friendId);
-}
-
-void BattleMakerChannel::OnStreamStateChange(EState, EState current)
-{
-    if (current != EState::Connected) m_UnconfirmedChallengers = m_Challengers;
-}
-
-/// After a reconnection the server repeats the open challenges before it answers a call. All others are over.
-void BattleMakerChannel::WithdrawUnconfirmed()
-{
-    for (const int friendId : std::exchange(m_UnconfirmedChallengers, {})) {
-        Forget(friendId);
-        Publish(FriendlyMatchCancelledEvent{friendId});
-    }
-}
-
-// Calls
-
-/// Ends when the messages that have come until now are handled. If the dispatcher drops its queue first, the
-/// caller is cancelled.
-static Task<> MessagesHeard()
-{
-    const TaskSource<> turn;
-    Dispatcher::MainThread(QStringLiteral("Answer"), [turn] { turn.SetResult(); });
-    return turn.GetTask();
-}
-
-/// Returns the answer only after the messages that came before it are handled.
-template <class T>
-static Task<T> HearInTurn(Task<T> call, Handler<> whenAnswered)
-{
-    const T answer = co_await std::move(call);
-    co_await MessagesHeard();
-    if (answer) whenAnswered();
-    co_return answer;
-}
-
-template <class T, class... V>
-Task<std::optional<T>> BattleMakerChannel::Ask(QString method, const V&... values)
-{
-    return HearInTurn(TryInvokeAsync<std::optional<T>>(method, values...),
-                      {this, &BattleMakerChannel::WithdrawUnconfirmed});
-}
-
-Task<std::optional<BattleStreamState>> BattleMakerChannel::GetCurrentState()
-{
-    const auto state = co_await Ask<BattleStreamState>("GetCurrentState");
-    if (state) Room = state->Room;
-    co_return state;
-}
-
-Task<BattleMakerChannel::Result> BattleMakerChannel::Request()
-{
-    return Ask<MatchMakeRequestResult>("Request");
-}
-
-Task<BattleMakerChannel::Result> BattleMakerChannel::RequestScenario(int scenarioId, bool pvp)
-{
-    return Ask<MatchMakeRequestResult>("RequestScenario", scenarioId, pvp);
-}
-
-Task<BattleMakerChannel::Result> BattleMakerChannel::RequestFriendlyMatch(int userId)
-{
-    const Result result = co_await Ask<MatchMakeRequestResult>("RequestFriendlyMatch", userId);
-    if (result && result->Status == EStatus::Success) EndChallengeOf(userId);
-    co_return result;
-}
-
-Task<BattleMakerChannel::Result> BattleMakerChannel::RequestDraftMatch()
-{
-    return Ask<MatchMakeRequestResult>("RequestDraftMatch");
-}
-
-Task<std::optional<bool>> BattleMakerChannel::CancelRequest() { return AskAsync<bool>("CancelRequest"); }
-
-Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int userId)
-{
-    const Result result = co_await Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", userId);
-    const bool isOver = result && (result->Status == EStatus::Success || result->Status == EStatus::Failed);
-    if (isOver) EndChallengeOf(userId);
-    co_return result;
-}
+void BattleMakerChannel::Forget(int friendId) { std::erase(m_Challengers, friendId); }
 
 /// The friend's challenge has been answered: forgets it, and notifies the screens.
 void BattleMakerChannel::EndChallengeOf(int friendId)
 {
     Forget(friendId);
     Publish(FriendlyMatchAnsweredEvent{friendId});
+}
+
+/// A match between friends answers their challenges, though the answer to the player's yes may be lost.
+void BattleMakerChannel::FollowMatch(ELobbyRoom room)
+{
+    Room = room;
+    if (room != ELobbyRoom::Friendly) return;
+    for (const int friendId : std::vector(m_Challengers)) EndChallengeOf(friendId);
+}
+
+// Calls
+
+Task<std::optional<BattleStreamState>> BattleMakerChannel::GetCurrentState()
+{
+    const auto state = co_await TryInvokeAsync<std::optional<BattleStreamState>>("GetCurrentState");
+    if (state && state->Type == BattleStreamState::EStateType::Playing)
+        FollowMatch(state->Room);
+    else if (state)
+        Room = state->Room;
+    co_return state;
+}
+
+Task<BattleMakerChannel::Result> BattleMakerChannel::Request() { return TryInvokeAsync<Result>("Request"); }
+
+Task<BattleMakerChannel::Result> BattleMakerChannel::RequestScenario(int scenarioId, bool pvp)
+{
+    return TryInvokeAsync<Result>("RequestScenario", scenarioId, pvp);
+}
+
+Task<BattleMakerChannel::Result> BattleMakerChannel::RequestFriendlyMatch(int userId)
+{
+    return TryInvokeAsync<Result>("RequestFriendlyMatch", userId);
+}
+
+Task<BattleMakerChannel::Result> BattleMakerChannel::RequestDraftMatch()
+{
+    return TryInvokeAsync<Result>("RequestDraftMatch");
+}
+
+Task<std::optional<bool>> BattleMakerChannel::CancelRequest() { return AskAsync<bool>("CancelRequest"); }
+
+Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int userId)
+{
+    const Result result = co_await TryInvokeAsync<Result>("AcceptFriendlyMatch", userId);
+    const bool isOver = result && (result->Status == EStatus::Success || result->Status == EStatus::Failed);
+    if (isOver) EndChallengeOf(userId);
+    co_return result;
 }
 
 void BattleMakerChannel::DeclineFriendlyMatch(int userId)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "CollectionHelper.h"
 #include "Realtime/MatchMakingRecords.h"
 #include "Realtime/RealtimeChannel.h"
 
@@ -15,6 +16,7 @@ public:
 
     /// The friends who wait for this player's answer, in the order of their challenges.
     const std::vector<int>& Challengers() const { return m_Challengers; }
+    bool HasChallenger(int friendId) const { return CollectionHelper::Contains(m_Challengers, friendId); }
     /// The last of `Challengers`, or none.
     std::optional<int> FriendlyMatchRequestFriendID() const
     {
@@ -41,16 +43,11 @@ protected:
     void OnStartConnection() override;
 
 private:
-    template <class T, class... V>
-    Task<std::optional<T>> Ask(QString method, const V&... values);
-    void OnStreamStateChange(EState previous, EState current);
-    void WithdrawUnconfirmed();
     void Forget(int friendId);
     void EndChallengeOf(int friendId);
+    void FollowMatch(BattleStreamState::ELobbyRoom room);
 
     std::vector<int> m_Challengers;
-    /// Friends whose challenges the server hasn't repeated since the connection was lost.
-    std::vector<int> m_UnconfirmedChallengers;
 };
 
 }

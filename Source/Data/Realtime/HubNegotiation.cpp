@@ -5,6 +5,7 @@
 
 #include <boost/describe/class.hpp>
 
+#include <QNetworkCookie>
 #include <QUrlQuery>
 
 #include <algorithm>
@@ -34,6 +35,12 @@ struct HubInvitation
 BOOST_DESCRIBE_STRUCT(HubInvitation, (),
                       (ConnectionToken, ConnectionId, AvailableTransports, Url, AccessToken, Error))
 
+/// Where several machines serve a hub, the cookies lead the socket to the one that has negotiated.
+struct HubAnswer : HubInvitation
+{
+    QList<QNetworkCookie> Cookies;
+};
+
 QUrl With(QUrl url, const QString& name, const QString& value)
 {
     QUrlQuery query(url);
@@ -49,7 +56,7 @@ QNetworkRequest RequestTo(const QUrl& url, const HttpHeaders& headers)
     return request;
 }
 
-Task<HubInvitation> AskForInvitation(QUrl hub, HttpHeaders headers)
+Task<HubAnswer> AskForInvitation(QUrl hub, HttpHeaders headers)
 {
     hub.setPath(hub.path() + (hub.path().endsWith(u'/') ? "negotiate" : "/negotiate"));
     const WebAnswer answer =
@@ -58,12 +65,14 @@ Task<HubInvitation> AskForInvitation(QUrl hub, HttpHeaders headers)
         throw HttpRequestException(answer.Error, QString::fromUtf8(answer.Body), answer.Result, answer.Status,
                                    answer.Headers);
 
-    const auto invitation = FromJson<HubInvitation>(answer.Body, {});
+    HubAnswer invitation{FromJson<HubInvitation>(answer.Body, {}), {}};
     if (!invitation.Error.isEmpty()) throw Exception(invitation.Error);
+    if (const auto cookies = answer.Headers.find("Set-Cookie"); cookies != answer.Headers.end())
+        invitation.Cookies = QNetworkCookie::parseCookies(cookies->second.toUtf8());
     co_return invitation;
 }
 
-QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const HttpHeaders& headers)
+QNetworkRequest RequestFor(const HubAnswer& invitation, QUrl hub, const HttpHeaders& headers)
 {
     const auto isWebSocket = [](const HubTransport& offered) { return offered.Transport == "WebSockets"; };
     if (std::ranges::none_of(invitation.AvailableTransports, isWebSocket))
@@ -71,14 +80,18 @@ QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const Http
 
     hub.setScheme(hub.scheme() == "https" ? "wss" : "ws");
     const QString& token = invitation.ConnectionToken;
-    return RequestTo(With(hub, "id", token.isEmpty() ? invitation.ConnectionId : token), headers);
+    QNetworkRequest request =
+        RequestTo(With(hub, "id", token.isEmpty() ? invitation.ConnectionId : token), headers);
+    if (!invitation.Cookies.isEmpty())
+        request.setHeader(QNetworkRequest::CookieHeader, QVariant::fromValue(invitation.Cookies));
+    return request;
 }
 
 }
 
 /// Only the first hub gets the player's own token. After a redirect, a refusal concerns the token that came
 /// with the redirect.
-static Task<HubInvitation> AskFirstHub(QUrl hub, HttpHeaders headers)
+static Task<HubAnswer> AskFirstHub(QUrl hub, HttpHeaders headers)
 {
     try {
         co_return co_await AskForInvitation(hub, headers);
@@ -92,7 +105,7 @@ Task<QNetworkRequest> NegotiateHub(QString address, HttpHeaders headers)
 {
     for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
         const auto ask = redirects == 0 ? &AskFirstHub : &AskForInvitation;
-        const HubInvitation invitation = co_await ask(QUrl(address), headers);
+        const HubAnswer invitation = co_await ask(QUrl(address), headers);
         if (invitation.Url.isEmpty()) co_return RequestFor(invitation, QUrl(address), headers);
         // A redirect must not lead from HTTPS to HTTP, and its token must not add headers of its own.
         if (QUrl(address).scheme() == "https" && QUrl(invitation.Url).scheme() != "https")

@@ -2,7 +2,6 @@
 
 #include "Analytics/Analytics.h"
 #include "AppFlow/AgePopup.h"
-#include "CollectionHelper.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyExtensions.h"
 #include "EventHub.h"
@@ -186,7 +185,6 @@ bool HomeMenu::TryShowFriendlyMatchRequest()
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
     CloseDialog(NewsAbout(event.Id));
-    // After a reconnection, the server repeats the challenge.
     const bool isFree = IsActive() && !TutorialFlags::Running;
     if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
@@ -200,7 +198,7 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     // follow right after one that was cancelled.
     while (!answer) {
         const bool isHere = co_await WaitForTurn(this, true);
-        const bool isPending = CollectionHelper::Contains(channel->Challengers(), friendId);
+        const bool isPending = channel->HasChallenger(friendId);
         // A player who has left the home screen, or follows the tutorial, is asked on the next landing.
         if (!isHere || !isPending || TutorialFlags::Running) {
             m_Challengers.erase(friendId);
@@ -214,8 +212,10 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     m_Challengers.erase(friendId);
     // The player may have said yes to another friend, who comes first.
     if (answer == DialogPopup::Yes && !MatchMakingMenu::IsRequesting()) {
-        co_await MatchMakingMenu::RequestMatch([=] { return channel->AcceptFriendlyMatch(friendId); }, {},
-                                               friendId);
+        const auto result = co_await MatchMakingMenu::RequestMatch(
+            [=] { return channel->AcceptFriendlyMatch(friendId); }, {}, friendId);
+        // The connection was lost, and the friend may still wait.
+        if (!result) TryShowFriendlyMatchRequest();
     } else {
         channel->DeclineFriendlyMatch(friendId);
     }

@@ -37,10 +37,12 @@ static void PublishEarlyMatch()
     if (const auto match = std::exchange(s_EarlyMatch, {})) EventHub<MatchOverviewEvent>::Publish(*match);
 }
 
-static QString ErrorOf(EStatus status)
+/// `isYes` is true if the player has accepted a friend's challenge.
+static QString ErrorOf(EStatus status, bool isYes)
 {
     switch (status) {
-    case EStatus::Failed: return QStringLiteral("err_stream_exception");
+    case EStatus::Failed:
+        return isYes ? QStringLiteral("matchmake_err_friend_gone") : QStringLiteral("err_stream_exception");
     case EStatus::InvalidDeck: return QStringLiteral("msg_incomplete_deck");
     case EStatus::OpponentInDifferentRoom: return QStringLiteral("matchmake_err_opponent_is_playing");
     case EStatus::StandByMode: return QStringLiteral("msg_matchmake_standby");
@@ -56,14 +58,16 @@ static void CompareWithServer()
     if (const auto& watch = MatchmakingSync::Current()) watch->Compare();
 }
 
-Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback,
-                                     std::optional<int> friendId)
+Task<BattleMakerChannel::Result> MatchMakingMenu::RequestMatch(MatchRequest request,
+                                                               Handler<MatchMakeRequestResult> callback,
+                                                               std::optional<int> friendId)
 {
     ++s_Requests;
     const auto end = qScopeGuard([] {
         if (--s_Requests == 0) EventHub<MatchOverviewEvent>::Unsubscribe(&CaptureEarlyMatch);
     });
     const std::stop_token loginEnd = UserSession::LoginEnd();
+    const bool isYes = friendId && UserProfile::Current()->BattleMakerChannel->HasChallenger(*friendId);
     s_EarlyMatch.reset();
     EventHub<MatchOverviewEvent>::Subscribe(&CaptureEarlyMatch);
     BattleMakerChannel::Result result;
@@ -72,7 +76,7 @@ Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequ
     } catch (const Exception& failure) {
         Log::Exception(failure);
     }
-    if (loginEnd.stop_requested()) co_return;
+    if (loginEnd.stop_requested()) co_return result;
     if (result) {
         Log::Trace("[Matchmaking] Answer to the request: " + result->ToString());
         callback(*result);
@@ -86,8 +90,9 @@ Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequ
     } else if (result && result->Status == EStatus::Rejoin && result->MatchId) {
         FireAndForget(OpenRejoin(result->DestAddr, *result->MatchId));
     } else {
-        DialogPopup::Error(Translate(ErrorOf(result ? result->Status : EStatus::Failed)));
+        DialogPopup::Error(Translate(ErrorOf(result ? result->Status : EStatus::Failed, isYes && result)));
     }
+    co_return result;
 }
 
 MatchMakingMenu* MatchMakingMenu::OpenSearch()
@@ -268,7 +273,11 @@ void MatchMakingMenu::Follow(const BattleStreamState& state)
         Close();
     } else {
         Report(QStringLiteral("Disconnected"));
-        GiveUp(QStringLiteral("title_matchmake_timeout"), QStringLiteral("msg_matchmake_timeout"));
+        if (IsFriendly())
+            GiveUp(QStringLiteral("title_friendly_match_timeout"),
+                   QStringLiteral("msg_friendly_match_timeout"));
+        else
+            GiveUp(QStringLiteral("title_matchmake_timeout"), QStringLiteral("msg_matchmake_timeout"));
     }
 }
 

@@ -28,9 +28,10 @@ public:
     using MatchRequest = std::function<Task<BattleMakerChannel::Result>()>;
 
     /// Every request for a match goes through here. `callback` gets the server's answer before any screen
-    /// opens. For a challenge, `friendId` is the other player.
-    static Task<> RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback = {},
-                               std::optional<int> friendId = {});
+    /// opens. For a challenge, `friendId` is the other player. Returns the answer.
+    static Task<BattleMakerChannel::Result> RequestMatch(MatchRequest request,
+                                                         Handler<MatchMakeRequestResult> callback = {},
+                                                         std::optional<int> friendId = {});
     /// The player wants to play, and the server hasn't answered yet.
     static bool IsRequesting() { return s_Requests > 0; }
     /// The search that the player sees, unless it is ending.

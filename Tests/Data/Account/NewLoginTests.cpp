@@ -45,11 +45,6 @@ struct Company
         Line.emplace(Server, BattleHub, Other);
         Line->Call(method, args...);
     }
-    void BecomeRivals()
-    {
-        BecomeFriends();
-        Call("RequestFriendlyMatch", Player);
-    }
     void BeginMatch()
     {
         RawHubClient(Server, BattleHub, Self).Call("Request");
@@ -106,12 +101,6 @@ const Happening Happenings[] = {
     {"OlvexShowEvent_Ended", [](Company& all) { all.Server.MoveClock(24h * 7); }},
     {"OlvexShowEvent_Result", [](Company& all) { all.Server.MoveClock(24h * 9); }},
     {"CrossPromotionEvents_Updated", [](Company& all) { all.Server.MoveClock(24h * 7); }},
-    {"FriendlyMatchRequested", [](Company& all) { all.Call("RequestFriendlyMatch", all.Player); },
-     [](Company& all) { all.BecomeFriends(); }},
-    {"FriendlyMatchCancelled", [](Company& all) { all.Call("CancelRequest"); },
-     [](Company& all) { all.BecomeRivals(); }},
-    {"FriendlyMatchTimedOut", [](Company& all) { all.Server.MoveClock(31s); },
-     [](Company& all) { all.BecomeRivals(); }},
     // Changes without a message
     {"DraftPicks",
      [](Company& all) {
@@ -140,7 +129,9 @@ const std::set<QString> Exceptions{
     "Offer_NewOfferAssigned",
     // They concern the player's own search for a match, which ends with the connection.
     "FriendlyMatchAccepted", "FriendlyMatchDeclined", "RequestSearchRangeExceeded", "MatchPrepared",
-    "DispatchFailed"};
+    "DispatchFailed",
+    // The server sends them only once, and tells nobody later which friends wait for an answer.
+    "FriendlyMatchRequested", "FriendlyMatchCancelled", "FriendlyMatchTimedOut"};
 
 class NewLoginTest : public ProfileTest, public WithParamInterface<Happening>
 {

@@ -71,25 +71,6 @@ TEST_F(BattleMakerChannelTest, KeepsTheChallengeThatWaitsForAnAnswer)
     EXPECT_EQ(Channel.FriendlyMatchRequestFriendID(), std::nullopt);
 }
 
-TEST_F(BattleMakerChannelTest, ForgetsTheChallengesThatHaveEndedWithoutALine)
-{
-    for (const char* const challenger : {"[7]", "[8]"})
-        Server.Push(Matchmaking, "FriendlyMatchRequested", challenger);
-    WaitUntil([this] { return Heard.Last == "Requested 8"; });
-    Server.GreetNextClient(Matchmaking, "FriendlyMatchRequested", "[7]");
-    Server.DropClients(Matchmaking);
-    WaitUntil([this] { return Channel.State() != RealtimeChannel::EState::Connected; });
-    WaitUntil([this] { return Channel.State() == RealtimeChannel::EState::Connected; });
-    ResultOf(Channel.GetCurrentState());
-    EXPECT_EQ(Heard.Last, "Cancelled 8");
-    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID(), 7);
-
-    const auto refused = ResultOf(Channel.AcceptFriendlyMatch(7));
-    EXPECT_EQ(refused->Status, MatchMakeRequestResult::EMatchRequestStatus::Failed);
-    EXPECT_EQ(Heard.Last, "Answered 7");
-    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID(), std::nullopt);
-}
-
 TEST_F(BattleMakerChannelTest, KnowsTheRoomOfTheLastMatch)
 {
     EXPECT_EQ(Channel.Room, ELobbyRoom::None);

@@ -5,6 +5,8 @@
 #include "LogLines.h"
 #include "Realtime/RealtimeChannel.h"
 
+#include <QRegularExpression>
+
 using namespace OlvexApp;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -32,6 +34,36 @@ private:
     void OnStartConnection() override
     {
         On<int>("Number", [this](int number) { Heard.push_back(number); });
+    }
+};
+
+/// A hub that gives other cookies with each negotiation, and lets no socket in.
+class CookieHub : public QTcpServer
+{
+public:
+    CookieHub()
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, [this] {
+            QTcpSocket* const client = nextPendingConnection();
+            connect(client, &QTcpSocket::readyRead, [this, client] { Answer(*client); });
+        });
+    }
+
+    QString Address() const { return QStringLiteral("http://127.0.0.1:%1/hub").arg(serverPort()); }
+
+    /// What came back with each request.
+    QStringList Cookies;
+
+private:
+    void Answer(QTcpSocket& client)
+    {
+        static const QRegularExpression cookie("\r\nCookie: (.*)\r\n");
+        Cookies << cookie.match(client.readAll()).captured(1);
+        client.write("HTTP/1.1 200 OK\r\nConnection: close\r\nSet-Cookie: zone=b\r\nSet-Cookie: machine=" +
+                     QByteArray::number(Cookies.size()) + "; Path=/; HttpOnly\r\n\r\n" +
+                     R"({"connectionToken": "a", "availableTransports": [{"transport": "WebSockets"}]})");
+        client.disconnectFromHost();
     }
 };
 
@@ -102,6 +134,15 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
 
     Server.Plan({.Path = MatchmakingHub + "/negotiate", .Body = R"({"error": "We are closed."})"});
     EXPECT_STREQ(FailureOf<Exception>(Channel.Connect()).what(), "We are closed.");
+}
+
+TEST_F(RealtimeChannelTest, ReturnsTheCookiesOfItsNegotiationAlone)
+{
+    const CookieHub hub;
+    TestChannel channel(hub.Address());
+    FailureOf<Exception>(channel.Connect());
+    FailureOf<Exception>(channel.Connect());
+    EXPECT_THAT(hub.Cookies, ElementsAre("", "zone=b; machine=1", "", "zone=b; machine=3"));
 }
 
 TEST_F(RealtimeChannelTest, ComesBackToAHubThatFellSilent)

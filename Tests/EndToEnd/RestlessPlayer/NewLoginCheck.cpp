@@ -34,10 +34,8 @@ bool NewLoginCheck::IsAtRest()
     const auto player = UserProfile::Current();
     // A lesson shows a copy of the player.
     if (player && TutorialFlags::Running) TutorialFlags::SkipTutorial();
-    // A challenge may end between the two snapshots.
     const bool isQuiet = player && player != m_Player.lock() && player->IsQuiet() &&
-                         player->BattleMakerChannel->Challengers().empty() && !TutorialFlags::Running &&
-                         !LiveObjects::IsAnswerAwaited();
+                         !TutorialFlags::Running && !LiveObjects::IsAnswerAwaited();
     if (!isQuiet) m_QuietSince = Frames::Time();
     return Frames::Time() - m_QuietSince >= settled;
 }
