@@ -20,7 +20,12 @@ protected:
     {
         const auto before = Board().EventQueue;
         PressControlR();
-        PlayUntil([&] { return Board().EventQueue != before; });
+        WaitUntil([&] { return Board().EventQueue != before; });
+    }
+    static void Surrender()
+    {
+        Board().UI->SurrenderButton->Press();
+        Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
     }
     static int Intros()
     {
@@ -123,13 +128,22 @@ TEST_F(BattleResetTest, ASurrenderOutlivesTheLoading)
     EXPECT_FALSE(Popup<DialogPopup>());
 }
 
+/// As it may do between two turns.
+TEST_F(BattleResetTest, ASurrenderIsSaidAgainWhenTheModeratorIgnoresIt)
+{
+    JoinMatch();
+    PlayUntil([] { return Board().IsMyTurn(); });
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "Surrender", .Result = RawJson("null")});
+    Surrender();
+    PlayUntil(&IsOver);
+}
+
 TEST_F(BattleResetTest, ASurrenderIsSaidAgainWhenItWasLost)
 {
     JoinMatch();
     PlayUntil([] { return Board().IsMyTurn(); });
     Server.PlanCall({.Hub = "/moderator/battle", .Method = "Surrender", .DelayMilliseconds = 60'000});
-    Board().UI->SurrenderButton->Press();
-    Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
+    Surrender();
     StepFor(0.5);
     Server.DropClients("/moderator/battle");
     const auto line = m_Player->BattleRunnerChannel();
@@ -150,6 +164,8 @@ TEST_F(BattleResetTest, NothingChangesAfterTheEnd)
     PlayUntil([&] { return isOver; });
     Frames::Step(0.5);
     const auto queue = Board().EventQueue;
+    // The server has forgotten the match, and its kind.
+    m_Player->BattleMakerChannel->Room = BattleStreamState::ELobbyRoom::Draft;
     PressControlR();
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
     Settle();
