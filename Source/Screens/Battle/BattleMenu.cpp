@@ -140,7 +140,7 @@ Task<> BattleMenu::SurrenderWhenPossible()
     };
     for (;;) {
         co_await FrameUntil(isPossible);
-        if (m_IsOver) break;
+        if (m_IsOver) co_return;
         const Task<> answer = runner->Surrender();
         try {
             co_await answer;
@@ -149,7 +149,6 @@ Task<> BattleMenu::SurrenderWhenPossible()
         }
         co_await FrameSeconds(2);
     }
-    m_BattleView->UI->SetSurrendering(false);
 }
 
 // The end
@@ -167,6 +166,7 @@ QString BattleMenu::BattleCountBucket(int number)
 void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
 {
     m_IsOver = true;
+    m_BattleView->UI->SetSurrendering(false);
     const int battles = UserProfile::Current()->Economy->ProfileStats->GamesPlayed + 1;
     DeferredCall::Delayed(this, 1, {this, [this, result] { ShowResult(result); }});
     const QString bucket = BattleCountBucket(battles);
