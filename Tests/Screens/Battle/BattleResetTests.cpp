@@ -133,7 +133,7 @@ TEST_F(BattleResetTest, ASurrenderIsSaidAgainWhenTheModeratorIgnoresIt)
 {
     JoinMatch();
     PlayUntil([] { return Board().IsMyTurn(); });
-    Server.PlanCall({.Hub = "/moderator/battle", .Method = "Surrender", .Result = RawJson("null")});
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "Surrender", .Result = RawJson("false")});
     Surrender();
     PlayUntil(&IsOver);
 }
@@ -172,7 +172,8 @@ TEST_F(BattleResetTest, NothingChangesAfterTheEnd)
     EXPECT_EQ(Board().EventQueue, queue);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>()->Press();
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+    PlayUntil([] { return Menu() != "BattleMenu"; });
+    EXPECT_EQ(Menu(), "HomeMenu");
 }
 
 }
