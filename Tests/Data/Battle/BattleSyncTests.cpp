@@ -317,6 +317,7 @@ TEST_F(BattleSyncTest, ShowsAResultThatComesBeforeTheScreen)
     ResultOf(Runner->Surrender());
     Server.Stop();
     WaitUntil([this] { return Runner->State() != EState::Connected; });
+    Frames::Step(0);
     OpenScreen();
     Frames::Step(11);
     EXPECT_TRUE(UserSession::Current());
