@@ -258,19 +258,20 @@ TEST_F(LoadingTest, LeadsBackWhateverIsThrown)
     ExpectToComeHomeOnce();
 }
 
-TEST_F(LoadingTest, ReturnsToABattleThatStillRunsOrToTheWelcome)
+TEST_F(LoadingTest, ReturnsToABattleThatStillRunsOrHome)
 {
     Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Error = "Who?"});
     const RawJson state(R"({"type": 2, "destAddr": "http://127.0.0.1:9/",
                             "matchId": "01234567-89ab-cdef-0123-456789abcdef"})");
-    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Result = state});
+    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Times = 100, .Result = state});
     OpenAgain("LoginMenu");
     CloseNotice();
     WaitUntil([] { return Menu() == "MatchMakingMenu"; });
     EXPECT_EQ(Dialog()->Title(), Translate("title_startmatch_exception"));
     Answer(DialogPopup::Confirm);
-    WaitUntil([] { return Menu() == "WelcomeMenu"; });
-    EXPECT_EQ(Homes, 0);
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    StepFor(5);
+    EXPECT_EQ(Menu(), "HomeMenu");
 }
 
 TEST_F(LoadingTest, GoesNowhereOnceTheGameHasClosed)

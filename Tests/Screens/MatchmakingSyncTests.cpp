@@ -114,6 +114,22 @@ TEST_F(MatchmakingSyncTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
     WaitUntil(&IsInBattle);
 }
 
+TEST_F(MatchmakingSyncTest, ComesHomeFromAMatchThatDoesNotLetThePlayerIn)
+{
+    Server.PlayWithoutWaits({});
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "Connect", .Times = 100, .Result = RawJson("0")});
+    GameTest::Press("battleButton");
+    // The second one tells of the only try to return.
+    for (int notices = 0; notices < 2; ++notices) {
+        EXPECT_EQ(Dialog()->Title(), Translate("title_startmatch_failed"));
+        Answer(DialogPopup::Confirm);
+    }
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    StepFor(5);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_EQ(StateOnServer(), EStateType::Playing);
+}
+
 // Two friends who want to play
 
 class ChallengeOverALostLineTest : public MatchmakingSyncTest

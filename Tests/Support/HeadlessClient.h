@@ -3,6 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Battle/BattleSync.h"
 #include "Battle/Tactics.h"
+#include "Contracts/FlowEvents.h"
 
 namespace OlvexApp {
 

@@ -14,6 +14,11 @@ namespace OlvexApp {
 /// Stands for the intro, which is no event of the engine.
 static const auto IntroEvent = std::make_shared<const EventData>(EventType(-1));
 
+static bool IsResult(const BattleEvent& event)
+{
+    return event.EventData->EventType == EventType::BattleFinishedEvent;
+}
+
 static QString NameOf(IBattleEvent& event)
 {
     return QStringLiteral("%1(%2)").arg(EnumName(event.EventType)).arg(event.EventId);
@@ -31,8 +36,18 @@ void BattleEventQueue::Dispose()
     m_CurrentPlayingEvent.reset();
 }
 
+bool BattleEventQueue::SkipToResult()
+{
+    const auto result = std::ranges::find_if(m_EventQueue, &IsResult);
+    if (result == m_EventQueue.end()) return false;
+    m_EventQueue.erase(m_EventQueue.begin(), result);
+    m_CurrentPlayingEvent = IntroEvent;
+    return true;
+}
+
 void BattleEventQueue::OnBattleEvent(const BattleEvent& event)
 {
+    m_HasResult |= IsResult(event);
     const auto setting = BattleSettings::Get().GetPerformSetting(event.EventData->EventType);
     if (setting.PerformType == BattleEventPerformType::Immediate) return event.Publish();
 

@@ -18,6 +18,12 @@ public:
     /// From here on events and signals are ignored.
     void Dispose();
 
+    /// The battle's result has come, though the board may not have shown it yet.
+    bool HasResult() const { return m_HasResult; }
+    /// Leaves out what the board hasn't shown before the result, which comes after `SetIntroEventPerformed`.
+    /// False if the result doesn't wait for anything.
+    bool SkipToResult();
+
     void SetIntroEventPerformed();
     /// Call it when the board has shown an event. To call it later, keep a copy, `EventData(data)`: the event
     /// itself may be gone by then.
@@ -37,6 +43,7 @@ private:
     std::deque<BattleEvent> m_EventQueue;
     /// Null between events.
     SharedEvent m_CurrentPlayingEvent;
+    bool m_HasResult = false;
 };
 
 }

@@ -29,13 +29,14 @@ BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
 {
     m_Runner->OnStreamStateChanged.Add({this, &BattleSync::OnStreamStateChanged});
     m_Runner->MissedMessageTimedOut().Add({this, &BattleSync::ResetOnMessageMissTimedOut});
-    EventHub<BattleFinishedEventData>::Subscribe({this, &BattleSync::OnBattleFinished});
     Follow(std::move(interactor));
 
     // A scenario has no moderator, and no connection that could break.
     if (m_Runner->BattleId().isNull()) return;
-    App::OnUpdate.Add({this, &BattleSync::ResetAfterAbsence});
-    if (m_Runner->State() != EState::Connected)
+    App::OnUpdate.Add({this, &BattleSync::OnUpdate});
+    if (m_Runner->EventQueue()->HasResult())
+        EndWithResult();
+    else if (m_Runner->State() != EState::Connected)
         OnDisconnected();
     else if (m_Runner->HasLostConnection())
         FireAndForget(CatchUp());
@@ -68,9 +69,24 @@ void BattleSync::ResetOnMessageMissTimedOut()
     FireAndForget(ResetState(ConnectReason::ClientForcedReconnect));
 }
 
-void BattleSync::ResetAfterAbsence(double)
+void BattleSync::OnUpdate(double)
 {
+    if (m_Runner->EventQueue()->HasResult()) return EndWithResult();
     if (m_Runner->WasPlayerAway() && !m_IsResetting) FireAndForget(ResetState(ConnectReason::Reconnect));
+}
+
+/// The moderator may forget the battle as soon as it has sent the result. Nothing can be loaded from then on,
+/// and the connection doesn't matter.
+void BattleSync::EndWithResult()
+{
+    m_DisconnectTimeout.Stop();
+    m_InteractionBlock.reset();
+    TakeErrorBack();
+    if (m_IsDisconnected) m_Stage.ShowDisconnection(false);
+    EndLife();
+    const auto queue = m_Runner->EventQueue();
+    if (m_Runner->WasPlayerAway() && queue->SkipToResult())
+        m_Stage.Setup({m_Interactor->GetLocalBattleState(), m_Interactor, queue});
 }
 
 Task<> BattleSync::ResetState(ConnectReason reason)
@@ -155,15 +171,6 @@ Task<> BattleSync::CatchUp()
         co_return;
     }
     if (!isInSync) co_await ResetState(ConnectReason::Reconnect);
-}
-
-void BattleSync::OnBattleFinished(const BattleFinishedEventData&)
-{
-    m_DisconnectTimeout.Stop();
-    m_InteractionBlock.reset();
-    TakeErrorBack();
-    if (m_IsDisconnected) m_Stage.ShowDisconnection(false);
-    EndLife();
 }
 
 }

@@ -2,14 +2,13 @@
 
 #include "Battle/BattleRunnerChannel.h"
 #include "Battle/IBattleStage.h"
-#include "Contracts/FlowEvents.h"
 #include "Routine.h"
 
 namespace OlvexApp {
 
-/// Keeps the battle on the screen equal to the moderator's, until it is over. Whenever something went wrong,
-/// or the player was away for long, the battle is loaded again. When the connection stays lost for too long,
-/// the player is logged out.
+/// Keeps the battle on the screen equal to the moderator's, until the result has come. Whenever something
+/// went wrong, or the player was away for long, the battle is loaded again. When the connection stays lost
+/// for too long, the player is logged out.
 class BattleSync : public Mortal
 {
 public:
@@ -29,15 +28,14 @@ private:
     void OnStateResetForced();
     void OnActionSimulationFailed(const QString& reason);
     void ResetOnMessageMissTimedOut();
-    void ResetAfterAbsence(double);
+    void OnUpdate(double);
+    void EndWithResult();
 
     void OnStreamStateChanged(EState previous, EState state);
     void OnDisconnected();
     void OnConnected();
     Task<> CatchUp();
     bool IsCutOff() const;
-
-    void OnBattleFinished(const BattleEngine::BattleFinishedEventData&);
 
     const std::shared_ptr<BattleRunnerChannel> m_Runner;
     std::shared_ptr<BattleEngine::IBattleEngineInteractor> m_Interactor;

@@ -39,6 +39,7 @@ void BattleMenu::OnCreated()
 
 void BattleMenu::Init(const MatchStartEvent& battle)
 {
+    m_Room = UserProfile::Current()->BattleMakerChannel->Room;
     try {
         Setup(battle);
     } catch (...) {
@@ -85,7 +86,7 @@ void BattleMenu::OpenIntro(const BattleReconnectDto& state)
     const BattleIntroPopup* const intro = BattleIntroPopup::Open(
         {.Self = {self.PlayerName, self.Avatar, self.Trophy, ownCard},
          .Opponent = {opponent.PlayerName, opponent.Avatar, opponent.Trophy, otherCard},
-         .RoomType = UserProfile::Current()->BattleMakerChannel->Room,
+         .RoomType = m_Room,
          .OnFinished = {this, begin}});
     if (!intro) begin();
 }
@@ -127,8 +128,8 @@ Task<> BattleMenu::Surrender(BaseButton*)
     if (answer == DialogPopup::Yes) FireAndForget(SurrenderWhenPossible());
 }
 
-/// Waits until there is a connection and the rules allow a surrender. Repeats the request if it fails, or if
-/// the battle is loaded again meanwhile.
+/// Waits until there is a connection and the rules allow a surrender. Between two turns, the moderator may
+/// ignore the request, so it is repeated until the battle is over.
 Task<> BattleMenu::SurrenderWhenPossible()
 {
     m_BattleView->UI->SetSurrendering(true);
@@ -137,20 +138,17 @@ Task<> BattleMenu::SurrenderWhenPossible()
         const bool isHeard = runner->State() == RealtimeChannel::EState::Connected;
         return m_IsOver || (isHeard && runner->Player() && runner->Player()->GetCanSurrender());
     };
-    while (!m_IsOver) {
+    for (;;) {
         co_await FrameUntil(isPossible);
-        if (m_IsOver) break;
-        const auto battle = runner->BattleInteractor();
+        if (m_IsOver) co_return;
         const Task<> answer = runner->Surrender();
         try {
             co_await answer;
         } catch (const Exception& failure) {
             Log::Exception(failure);
-            continue;
         }
-        co_await FrameUntil([=, this] { return m_IsOver || runner->BattleInteractor() != battle; });
+        co_await FrameSeconds(2);
     }
-    m_BattleView->UI->SetSurrendering(false);
 }
 
 // The end
@@ -168,6 +166,7 @@ QString BattleMenu::BattleCountBucket(int number)
 void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
 {
     m_IsOver = true;
+    m_BattleView->UI->SetSurrendering(false);
     const int battles = UserProfile::Current()->Economy->ProfileStats->GamesPlayed + 1;
     DeferredCall::Delayed(this, 1, {this, [this, result] { ShowResult(result); }});
     const QString bucket = BattleCountBucket(battles);
@@ -210,11 +209,10 @@ static void FetchNews(MatchResultData& match)
 
 void BattleMenu::ShowResult(BattleFinishedEventData result)
 {
-    const auto player = UserProfile::Current();
     MatchResultData data;
     data.IsPlayerA = m_BattleView->Player()->TeamId() == TeamId::A;
     data.Result = result;
-    data.MatchType = player->BattleMakerChannel->Room;
+    data.MatchType = m_Room;
     RestAPI::FetchInBackground([&] { FetchNews(data); });
     m_BattleView->Battle->Dispose();
 

@@ -48,6 +48,8 @@ private:
     void ShowResult(BattleEngine::BattleFinishedEventData result);
 
     OlvexApp::BattleView* m_BattleView = nullptr;
+    /// Kept from the beginning: the server may not know it any more when the battle is over.
+    BattleStreamState::ELobbyRoom m_Room{};
     std::unique_ptr<BattleSync> m_Sync;
     bool m_IsOver = false;
     /// Marks the battle's rewards as pending until they are shown. A scripted battle has none.

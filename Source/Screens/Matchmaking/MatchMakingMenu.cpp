@@ -208,8 +208,8 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
     m_StartingMatch = matchId;
     const auto close = [this](DialogPopup::EButtons) {
         Close();
-        // The match may have begun all the same.
-        CompareWithServer();
+        // The match may have begun all the same. But a moderator that refuses a return would do so again.
+        if (!m_Rejoining) CompareWithServer();
     };
     try {
         const auto connection = UserProfile::Current()->GetOrCreateRunner(address + "battle");
@@ -325,6 +325,16 @@ Task<> MatchMakingMenu::Cancel(BaseButton*)
 
 void MatchMakingMenu::Close() { FireAndForget(Leave()); }
 
+/// Where the way back leads. If the login has led straight to a match, there is no home screen yet.
+static Menu* MenuBelow(const Menu* menu)
+{
+    UIManager* const manager = UIManager::Instance();
+    const auto& stack = manager->MenuStack();
+    const auto place = std::ranges::find(stack, menu);
+    if (place == stack.end()) return nullptr;
+    return place == stack.begin() ? manager->GetOrCreateMenu(QStringLiteral("HomeMenu")) : *(place - 1);
+}
+
 Task<> MatchMakingMenu::Leave()
 {
     if (std::exchange(m_Closing, true)) co_return;
@@ -333,12 +343,8 @@ Task<> MatchMakingMenu::Leave()
     // The player must not begin a new search now, because it would end with this one.
     const InteractionBlock block;
     UIManager* const manager = UIManager::Instance();
-    const auto& stack = manager->MenuStack();
-    const auto self = std::ranges::find(stack, this);
-    if (self != stack.end() && self != stack.begin()) {
-        // The menu below is visible while this one disappears.
-        Menu* const below = *(self - 1);
-        // Most menus don't start any music themselves.
+    if (Menu* const below = MenuBelow(this)) {
+        // It is visible while this one disappears. Most menus don't start any music themselves.
         SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
         below->setScale(1);
         SetActive(below, true);
@@ -349,7 +355,7 @@ Task<> MatchMakingMenu::Leave()
     if (m_RoomType == ELobbyRoom::Draft) {
         manager->SetMenu(QStringLiteral("DraftEventMenu"), false);
     } else if (!manager->PopMenu(this, false) && UserSession::Current()) {
-        UserSession::Current()->Logout(ELogoutFlags::None);
+        manager->SetMenu(QStringLiteral("HomeMenu"), false);
     }
 }
 

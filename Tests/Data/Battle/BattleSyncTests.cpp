@@ -1,5 +1,6 @@
 #include "Battle/BattleSync.h"
 #include "Battle/CurrentBattleRunner.h"
+#include "Contracts/FlowEvents.h"
 #include "DialogRecorder.h"
 #include "EventHub.h"
 #include "Realtime/BattleMakerChannel.h"
@@ -308,15 +309,38 @@ TEST_F(BattleSyncTest, LogsOutOnceThePlayerHasReadThatTheBattleCannotBeLoaded)
     EXPECT_FALSE(UserSession::Current());
 }
 
-TEST_F(BattleSyncTest, LetsGoWhenTheBattleIsOver)
-{
-    ResultOf(Runner->Surrender());
-    WaitForResult();
+// The result has come, and the moderator may forget the battle
 
-    DropConnection();
-    Frames::Step(10);
+TEST_F(BattleSyncTest, ShowsAResultThatComesBeforeTheScreen)
+{
+    Sync.reset();
+    ResultOf(Runner->Surrender());
+    Server.Stop();
+    WaitUntil([this] { return Runner->State() != EState::Connected; });
+    Frames::Step(0);
+    OpenScreen();
+    Frames::Step(11);
     EXPECT_TRUE(UserSession::Current());
     EXPECT_THAT(Shown, IsEmpty());
+    EXPECT_EQ(WaitForResult().BattleResultDto.EndReason, BattleEndReason::PlayerSurrendered);
+}
+
+TEST_F(BattleSyncTest, SkipsToAResultThatComesWhileThePlayerIsAway)
+{
+    const Task<> surrender = Runner->Surrender();
+    ASSERT_TRUE(RestUntil([&] { return surrender.IsDone(); }, 10'000));
+    Server.Stop();
+    Clock.Pass(20);
+    Frames::Step(0.02);
+    EXPECT_EQ(Shown.last(), "battle");
+    Frames::Step(11);
+    EXPECT_TRUE(UserSession::Current());
+
+    bool isResultShown = false;
+    const QObject life;
+    EventHub<BattleFinishedEventData>::Subscribe({&life, [&](const auto&) { isResultShown = true; }});
+    Runner->EventQueue()->SetIntroEventPerformed();
+    EXPECT_TRUE(isResultShown);
 }
 
 TEST_F(BattleSyncTest, UsesOneChannelForEachAddress)

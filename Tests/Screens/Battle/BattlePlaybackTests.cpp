@@ -176,7 +176,7 @@ TEST_F(BattlePlaybackTest, ShowsWhateverAnAbilityChanges)
 }
 
 /// The next one loses the match.
-TEST_F(BattlePlaybackTest, ThePlayersFirstYellowCardIsAWarning)
+TEST_F(BattlePlaybackTest, APlayersYellowCardIsAWarning)
 {
     const int me = Me()->PlayerId(), opponent = Board().Opponent()->PlayerId();
     const QQuickItem* const strip = Board().UI->FailedAbilityAnimator->Host();
@@ -185,8 +185,7 @@ TEST_F(BattlePlaybackTest, ThePlayersFirstYellowCardIsAWarning)
     for (const auto& [name, player, count, mode, isWarning] :
          {std::tuple("the opponent's", opponent, 1, BattleView::OnlineMatch, false),
           {"a spectator's", me, 1, BattleView::Spectate, false},
-          {"the second", me, 2, BattleView::OnlineMatch, false},
-          {"the player's first", me, 1, BattleView::OnlineMatch, true}}) {
+          {"the player's", me, 1, BattleView::OnlineMatch, true}}) {
         SCOPED_TRACE(name);
         Board().Mode = mode;
         Announce(PlayerReceivedYellowCardEventData{{player, QString()}, count});

@@ -20,7 +20,12 @@ protected:
     {
         const auto before = Board().EventQueue;
         PressControlR();
-        PlayUntil([&] { return Board().EventQueue != before; });
+        WaitUntil([&] { return Board().EventQueue != before; });
+    }
+    static void Surrender()
+    {
+        Board().UI->SurrenderButton->Press();
+        Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
     }
     static int Intros()
     {
@@ -123,13 +128,22 @@ TEST_F(BattleResetTest, ASurrenderOutlivesTheLoading)
     EXPECT_FALSE(Popup<DialogPopup>());
 }
 
+/// As it may do between two turns.
+TEST_F(BattleResetTest, ASurrenderIsSaidAgainWhenTheModeratorIgnoresIt)
+{
+    JoinMatch();
+    PlayUntil([] { return Board().IsMyTurn(); });
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "Surrender", .Result = RawJson("false")});
+    Surrender();
+    PlayUntil(&IsOver);
+}
+
 TEST_F(BattleResetTest, ASurrenderIsSaidAgainWhenItWasLost)
 {
     JoinMatch();
     PlayUntil([] { return Board().IsMyTurn(); });
     Server.PlanCall({.Hub = "/moderator/battle", .Method = "Surrender", .DelayMilliseconds = 60'000});
-    Board().UI->SurrenderButton->Press();
-    Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
+    Surrender();
     StepFor(0.5);
     Server.DropClients("/moderator/battle");
     const auto line = m_Player->BattleRunnerChannel();
@@ -150,13 +164,16 @@ TEST_F(BattleResetTest, NothingChangesAfterTheEnd)
     PlayUntil([&] { return isOver; });
     Frames::Step(0.5);
     const auto queue = Board().EventQueue;
+    // The server has forgotten the match, and its kind.
+    m_Player->BattleMakerChannel->Room = BattleStreamState::ELobbyRoom::Draft;
     PressControlR();
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
     Settle();
     EXPECT_EQ(Board().EventQueue, queue);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>()->Press();
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+    PlayUntil([] { return Menu() != "BattleMenu"; });
+    EXPECT_EQ(Menu(), "HomeMenu");
 }
 
 }

@@ -131,10 +131,8 @@ void BattlePlayback::OnPlayerRoleUpdated(const PlayerRoleUpdatedEventData& data)
 void BattlePlayback::OnPlayerReceivedYellowCard(const PlayerReceivedYellowCardEventData& data)
 {
     const bool self = m_Board.IsEventForPlayer(data);
-    const int count = data.FinalNumberOfYellowCards;
-    m_Board.UI->Of(self).UpdateYellowCards(count);
-    // The second one ends the match, and the end says why.
-    if (self && count == 1 && m_Board.Mode != BattleView::Spectate)
+    m_Board.UI->Of(self).UpdateYellowCards(data.FinalNumberOfYellowCards);
+    if (self && m_Board.Mode != BattleView::Spectate)
         m_Board.UI->ShowFailure(StringHelper::Translate(QStringLiteral("msg_yellow_card")), true);
     PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FoulWhistle);
     TrySetEventPerformed(data);
