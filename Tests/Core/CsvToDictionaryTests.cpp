@@ -31,6 +31,24 @@ TEST(CsvToDictionary, ATableWithoutRowsIsEmpty)
     EXPECT_EQ(CsvToDictionary(""), Texts());
 }
 
+TEST(CsvToDictionary, ScreensShowNoTags)
+{
+    const QByteArray table = "id,text\n"
+                             "styled,<size=80%>بسته <b>الف</b></size>\n"
+                             "lines,<color=#FF4040>یک</color><br>دو\\nسه\n"
+                             "words,2 < 3 و <3 و <نام> {0} > 5\n"
+                             "icon,<#F00>انرژی</color> <sprite name=gn-Energy>\n"
+                             "digicard_trait_name_fast,تند<sprite name=tt-Fast>\n"
+                             "digicard_trait_desc_fast,<i>تند</i> <sprite name=tt-Fast>\n";
+    const Texts texts{{"styled", "بسته الف"},
+                      {"lines", "یک\nدو\nسه"},
+                      {"words", "2 < 3 و <3 و <نام> {0} > 5"},
+                      {"icon", "انرژی "},
+                      {"digicard_trait_name_fast", "تند"},
+                      {"digicard_trait_desc_fast", "تند <sprite name=tt-Fast>"}};
+    EXPECT_EQ(CsvToDictionary(table), texts);
+}
+
 TEST(CsvToDictionary, TheByteOrderMarkNamesTheEncoding)
 {
     const QByteArray table("\xFF\xFEi\0\n\0a\0,\0\x33\x06", 12);

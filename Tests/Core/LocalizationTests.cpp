@@ -58,8 +58,9 @@ TEST_F(LocalizationTest, ShowsTheTablesOfTheServer)
     EXPECT_EQ(Texts.GetText("lbl_yes"), "بله");
     EXPECT_EQ(Texts.GetText("lbl_yes", {}, ELanguage::Arabic), "نعم");
     EXPECT_EQ(Texts.GetText("lbl_none", "fallback"), "");
-    EXPECT_EQ(Texts.GetText("lbl_no"), "lbl_no");
-    EXPECT_EQ(Texts.GetText("lbl_no", "fallback"), "fallback");
+    EXPECT_EQ(Texts.GetText("lbl_no"), "نه") << "The server's table lacks this one.";
+    EXPECT_EQ(Texts.GetText("lbl_unheard_of"), "lbl_unheard_of");
+    EXPECT_EQ(Texts.GetText("lbl_unheard_of", "fallback"), "fallback");
     EXPECT_TRUE(Texts.GetText({}).isNull());
 }
 

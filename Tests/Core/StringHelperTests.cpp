@@ -46,7 +46,6 @@ TEST_F(StringHelperTest, FillsPlaceholdersOneAfterTheOther)
     EXPECT_EQ(StringHelper::TranslateTemplate("chain", {{"{A}", "x{B}"}, {"{B}", "%1"}}), "x%1, x%1");
     EXPECT_EQ(StringHelper::TranslateTemplate("chain", {{"{A}", {}}}), ", ");
     EXPECT_EQ(StringHelper::TranslateTemplate("chain", {}), "{A}, {A}");
-    EXPECT_EQ(StringHelper::TranslateStyledTemplate("chain", {{"{A}", "<b>"}}), "&lt;b&gt;, &lt;b&gt;");
     EXPECT_EQ(StringHelper::TranslateTemplate("no_such_{A}", {{"{A}", "id"}}), "no_such_id");
     EXPECT_TRUE(StringHelper::TranslateTemplate({}, {{"{A}", "x"}}).isNull());
     EXPECT_THROW(StringHelper::TranslateTemplate("chain", {{"", "x"}}), ArgumentException);

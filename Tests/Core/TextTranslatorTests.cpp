@@ -90,6 +90,16 @@ TEST_F(TextOnScreenTest, AHeadlineNeedsNoSecondFontForItsHalfSpaces)
     EXPECT_TRUE(headline.supportsCharacter(u'\u200c'));
 }
 
+TEST_F(TextOnScreenTest, APersianSentenceMayBeginWithALatinName)
+{
+    const auto side = [this](const char* text) {
+        const QQuickItem* const shown = Show("RtlText { text: '" + QByteArray(text) + "' }");
+        return shown->property("effectiveHorizontalAlignment").toInt();
+    };
+    EXPECT_EQ(side("Sara صدات می‌کنه"), Qt::AlignRight);
+    EXPECT_EQ(side("Sara"), Qt::AlignLeft);
+}
+
 TEST_F(TextOnScreenTest, ATemplateMayKeepLatinDigits)
 {
     EXPECT_EQ(Shown(Show("RtlText { text: 'VAR 3'; farsi: false }")), "VAR 3");

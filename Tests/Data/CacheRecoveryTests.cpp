@@ -156,7 +156,6 @@ TEST_F(CacheRecoveryTest, TheSecondTryPlaysAtTheLatest)
     const QByteArray catalogue = Storage::LoadFile(Storage::FILE_CACHED_PHYSICAL_CARDS);
     ASSERT_TRUE(ReadsACode());
     const QByteArray goodData = WholeFile::Read(trained);
-    const QByteArray oldTexts = "id,text\nlbl_ok,قدیمی\n";
     const QByteArray oldManifest =
         R"({"bundles":[{"bundleName":"sounds","hash":"0123456789abcdef0123456789abcdef","sizeBytes":9}]})";
     const auto answer = [this](const QString& path, const QByteArray& body) {
@@ -218,7 +217,6 @@ TEST_F(CacheRecoveryTest, TheSecondTryPlaysAtTheLatest)
         {"trained data that have ended the program",
          later([&] { ReadsACode(), WholeFile::Write(trained + ".trial", {}); }), true},
         {"rubbish for the texts", answer(Texts, R"({"error": "busy"})")},
-        {"old texts", answer(Texts, oldTexts)},
         {"other texts", answer(Texts, "name,club\nSara,Zorvik\n")},
         {"damaged texts", later([&] { Damage(data + "/rs_cache/5483898454506181830", 100); })},
     };
@@ -242,7 +240,6 @@ TEST_F(CacheRecoveryTest, TheSecondTryPlaysAtTheLatest)
         EXPECT_TRUE(AssetBundleDownloadManager::Instance()->HasSoundsAndMusic());
         EXPECT_TRUE(AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle());
         EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "باشه");
-        EXPECT_NE(Localization::Instance()->GetText("lbl_cancel"), "lbl_cancel");
         EXPECT_TRUE(!isOfScanner || ReadsACode());
         EXPECT_EQ(Storage::UserPref::GetString(player, Storage::PATCH_NOTE_CONTENT), "Not read yet.");
     }

@@ -63,6 +63,16 @@ TEST(Events, RecordsHaveTheirNamesInJson)
         R"("filimoLinkUpdatedMessages":[{"id":8,"content":{"expiry":9}}]})");
 }
 
+TEST(Events, OnlyPlayersNamesKeepTheirTags)
+{
+    const auto lottery = JsonHelper::DeserializeUTF8<LotteryHistoryItem>(
+        R"({"title": "<b>Ball</b>", "winners": [{"user": "<b>Sara</b>", "prize": "<color=red>A ball"}]})");
+    EXPECT_EQ(lottery.Title, "Ball");
+    EXPECT_EQ(lottery.Winners[0]->UserName, "<b>Sara</b>");
+    EXPECT_EQ(lottery.Winners[0]->Prize, "A ball");
+    EXPECT_TRUE(lottery.StartedText.isNull());
+}
+
 TEST(Events, TellNoEventsFromNone)
 {
     const auto read = [](const char* json) {

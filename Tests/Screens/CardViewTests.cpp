@@ -211,6 +211,7 @@ TEST(IconTags, TakeTheirBracketsWithThem)
     const QUrl time = CardIcons::OfTag("gn-Time");
     EXPECT_EQ(IconTags::Split(")<sprite name=fn-Stun>( <b>)2( )<sprite name=gn-Time>("),
               (Pieces{{""}, {{}, stun}, {" <b>)2( "}, {{}, time}, {""}}));
+    EXPECT_EQ(IconTags::Split("(2)<sprite name=\"fn-Stun\">"), (Pieces{{"(2)"}, {{}, stun}, {""}}));
     EXPECT_EQ(IconTags::Split("1 < 2"), Pieces{{"1 < 2"}});
 }
 

@@ -3,14 +3,16 @@
 #include "AnalyticsRecorder.h"
 #include "AppFlow/LoginMenu.h"
 #include "AppFlow/SignUpPopup.h"
+#include "ApplicationPaths.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "GameTest.h"
-#include "Resources/CachedFile.h"
 #include "Settings/GlobalData.h"
 #include "SignIn.h"
 #include "Texts/Localization.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
+
+#include <QDir>
 
 using namespace testing;
 
@@ -165,8 +167,7 @@ public:
 TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
 {
     // An earlier test may have cached the texts.
-    for (const char* const texts : {"localization/fa.csv", "localization/ar.csv"})
-        QFile::remove(CachedFile::PathOf(texts));
+    QDir(ApplicationPaths::Data() + "/rs_cache").removeRecursively();
     AssetBundleDownloadManager::Instance()->Forget("redeems");
     ResultOf(SignIn());
     const unsigned team = UserSession::Current()->ExternalId();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Contracts/AbilityDto.h"
+#include "RichText.h"
 
 #include <memory>
 
@@ -13,6 +14,8 @@ struct FootballerMetaDataDto
     int LeagueId = 0;
     int NationalTeamId = 0;
     BattleEngine::CardRarity CardRarity{};
+
+    void OnDeserialized() { OlvexApp::RichText::MakePlain(DisplayName); }
 };
 BOOST_DESCRIBE_STRUCT(FootballerMetaDataDto, (), (DisplayName, ClubId, LeagueId, NationalTeamId, CardRarity))
 

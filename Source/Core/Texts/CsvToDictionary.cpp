@@ -1,5 +1,7 @@
 #include "Texts/CsvToDictionary.h"
 
+#include "RichText.h"
+
 #include <QStringConverter>
 
 #include <vector>
@@ -85,6 +87,11 @@ static QString Decode(QByteArrayView bytes)
     return QStringDecoder(marked.value_or(QStringConverter::Utf8)).decode(bytes);
 }
 
+static bool HasIcons(const QString& id)
+{
+    return id.startsWith(QLatin1String("digicard_")) && !id.contains(QLatin1String("_name_"));
+}
+
 QHash<QString, QString> CsvToDictionary(QByteArrayView bytes)
 {
     const QString text = Decode(bytes);
@@ -94,7 +101,9 @@ QHash<QString, QString> CsvToDictionary(QByteArrayView bytes)
 
     QHash<QString, QString> texts;
     while (reader.ReadRow(row)) {
-        if (row.size() >= 2) texts.insert(row[0], row[1]);
+        if (row.size() >= 2)
+            texts.insert(row[0],
+                         HasIcons(row[0]) ? RichText::WithoutStyles(row[1]) : RichText::ToPlain(row[1]));
     }
     return texts;
 }

@@ -49,22 +49,30 @@ Task<> Localization::LoadTranslations()
     LoadFallbacks();
 }
 
+static std::shared_ptr<Translation> BuiltInTexts(std::size_t language)
+{
+    const QByteArray file = Assets::Read(GlobalData::Get().LocalizationFallback.at(language));
+    return std::make_shared<Translation>(CsvToDictionary(file));
+}
+
 Task<> Localization::Download()
 {
     if (!ITranslationStore::Current)
         throw InvalidOperationException(QStringLiteral("There is no store of translations."));
     for (std::size_t i = 0; i < m_LocalizedTexts.size(); ++i) {
         const QString code = ISO_639_1(ELanguage(i));
-        m_LocalizedTexts[i] =
+        const auto downloaded =
             co_await ITranslationStore::Current->Load(QStringLiteral("localization/%1.csv").arg(code));
+        // The server may be older or newer than this client, and lack some of its texts.
+        const auto texts = BuiltInTexts(i);
+        texts->Add(*downloaded);
+        m_LocalizedTexts[i] = texts;
     }
 }
 
 void Localization::LoadFallbacks()
 {
-    const auto& files = GlobalData::Get().LocalizationFallback;
-    for (std::size_t i = 0; i < m_LocalizedTexts.size(); ++i)
-        m_LocalizedTexts[i] = std::make_shared<Translation>(CsvToDictionary(Assets::Read(files.at(i))));
+    for (std::size_t i = 0; i < m_LocalizedTexts.size(); ++i) m_LocalizedTexts[i] = BuiltInTexts(i);
 }
 
 bool Localization::CheckAvailability(ELanguage language) const

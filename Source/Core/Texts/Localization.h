@@ -35,7 +35,8 @@ public:
     /// Only tests call it: players read Persian.
     void SetLanguage(ELanguage language);
 
-    /// Loads all tables from the media server. If one of them fails, loads all built-in ones instead.
+    /// Loads all tables from the media server. What they lack comes from the built-in ones. If a table fails,
+    /// loads only the built-in ones.
     Task<> LoadTranslations();
 
     /// True once the texts of this language are loaded.

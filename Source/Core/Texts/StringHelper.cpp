@@ -26,12 +26,6 @@ QString TranslateTemplate(const QString& id, const Placeholders& placeholders)
     return text;
 }
 
-QString TranslateStyledTemplate(const QString& id, Placeholders placeholders)
-{
-    for (auto& [name, value] : placeholders) value = value.toHtmlEscaped();
-    return TranslateTemplate(id, placeholders);
-}
-
 namespace {
 
 /// A span taken apart into its units, largest first.

@@ -25,9 +25,6 @@ QString Translate(const QString& id, const QString& fallback = {}, ELanguage lan
 /// filled after it.
 QString TranslateTemplate(const QString& id, const Placeholders& placeholders);
 
-/// The same for a text with tags. Tags in the values are escaped.
-QString TranslateStyledTemplate(const QString& id, Placeholders placeholders);
-
 /// "1 day and 5 hours": the largest unit that is not 0 and the next smaller ones, `parts` units at most.
 QString TranslateTimeSpanWithNames(TimeSpan span, int parts = 2);
 

@@ -4,7 +4,6 @@
 #include "ApplicationPaths.h"
 #include "HashUtil.h"
 #include "InBackground.h"
-#include "Resources/CachedFile.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 #include "Storage/WholeFile.h"
@@ -12,14 +11,6 @@
 #include <QFile>
 
 namespace OlvexApp {
-
-static QString CacheDirectory() { return ApplicationPaths::Data() + QStringLiteral("/rs_cache"); }
-
-// The name consists only of digits, so no address can lead out of the folder.
-QString CachedFile::PathOf(const QString& addr)
-{
-    return CacheDirectory() + u'/' + QString::number(HashUtil::Fnv64(addr));
-}
 
 // Without the list, everything is fetched again.
 static QHash<QString, LocalChecksum> ReadChecksums(const QString& path)
@@ -45,7 +36,7 @@ static QString HashOf(const QByteArray& content)
 }
 
 ResourceCache::ResourceCache()
-    : m_CacheDirectory(CacheDirectory()),
+    : m_CacheDirectory(ApplicationPaths::Data() + QStringLiteral("/rs_cache")),
       m_LocalChecksumsFile(m_CacheDirectory + QStringLiteral("/checksums.txt")),
       m_LocalChecksums(ReadChecksums(m_LocalChecksumsFile))
 {
@@ -65,7 +56,11 @@ Task<> ResourceCache::PrepareChecksums()
     m_ServerChecksums = std::move(checksums);
 }
 
-QString ResourceCache::GetCachedAddr(const QString& addr) const { return CachedFile::PathOf(addr); }
+// The name consists only of digits, so no address can lead out of the folder.
+QString ResourceCache::GetCachedAddr(const QString& addr) const
+{
+    return m_CacheDirectory + u'/' + QString::number(HashUtil::Fnv64(addr));
+}
 
 bool ResourceCache::IsAssetInCache(const QString& addr) const
 {

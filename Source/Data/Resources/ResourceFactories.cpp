@@ -1,7 +1,6 @@
 #include "Resources/ResourceFactories.h"
 
 #include "Resources/AudioClip.h"
-#include "Resources/CachedFile.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 #include "Sprite.h"
@@ -10,7 +9,6 @@
 #include "Texts/Localization.h"
 
 #include <QBuffer>
-#include <QFile>
 #include <QImageReader>
 
 namespace OlvexApp {
@@ -58,28 +56,16 @@ void TranslationResourceFactory::Init()
     ITranslationStore::Current = this;
 }
 
-static const QStringList& BuiltInIds()
-{
-    static const QStringList ids =
-        CsvToDictionary(Assets::Read(GlobalData::Get().LocalizationFallback.front())).keys();
-    return ids;
-}
-
-/// How many of the built-in texts the table also has.
-static qsizetype CountKnown(const Translation& texts)
-{
-    const QStringList& ids = BuiltInIds();
-    return std::ranges::count_if(ids, [&](const QString& id) { return !texts.GetText(id).isNull(); });
-}
-
 /// Rejects tables without any known text: until somebody has signed in, the network of a hotel or a train
 /// answers every request with a web page, and a busy server may answer an error.
 std::shared_ptr<const void> TranslationResourceFactory::CreateObject(const QString& name,
                                                                      const QByteArray& bytes) const
 {
-    const auto texts = std::make_shared<Translation>(CsvToDictionary(bytes));
-    if (CountKnown(*texts) == 0) throw Exception(QStringLiteral("'%1' is no table of texts.").arg(name));
-    return texts;
+    const auto texts = CsvToDictionary(bytes);
+    const auto known = CsvToDictionary(Assets::Read(GlobalData::Get().LocalizationFallback.front()));
+    if (std::ranges::none_of(known.keys(), [&](const QString& id) { return texts.contains(id); }))
+        throw Exception(QStringLiteral("'%1' is no table of texts.").arg(name));
+    return std::make_shared<Translation>(texts);
 }
 
 Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QString address)
@@ -89,8 +75,6 @@ Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QStrin
     const auto texts = resource->State() == EResourceState::Ready ? resource->Object() : nullptr;
     // Not kept in memory: the next time, the server may have a newer table.
     resource->Unload();
-    // A table that lacks built-in texts is too old to stay in the cache.
-    if (texts && CountKnown(*texts) < BuiltInIds().size()) QFile::remove(CachedFile::PathOf(address));
     if (!texts) throw Exception(QStringLiteral("There is no table of texts at '%1'.").arg(address));
     co_return texts;
 }

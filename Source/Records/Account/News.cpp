@@ -1,9 +1,14 @@
 #include "Account/News.h"
 
 #include "HashUtil.h"
+#include "RichText.h"
 
 namespace OlvexApp {
 
-void News::OnDeserialized() { Id = int(HashUtil::Fnv32(Subject)); }
+void News::OnDeserialized()
+{
+    RichText::MakePlain(Subject, Text, PublishedText);
+    Id = int(HashUtil::Fnv32(Subject));
+}
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "RichText.h"
+
 #include <boost/describe.hpp>
 
 #include <QString>
@@ -23,6 +25,8 @@ struct Card
     QString Name;
     QString Description;
     QString VideoLink;
+
+    void OnDeserialized() { RichText::MakePlain(Name, Description); }
 
     int Year() const { return ParseCardYear(Id); }
     /// Throws for a rarity that is newer than this client. `HasRarity` doesn't.

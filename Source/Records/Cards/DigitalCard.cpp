@@ -1,5 +1,6 @@
 #include "Cards/DigitalCard.h"
 
+#include "RichText.h"
 #include "Unaccent.h"
 
 #include <algorithm>
@@ -36,7 +37,11 @@ std::vector<std::shared_ptr<const DigitalCard>> DigitalCard::Get(const std::vect
     return cards;
 }
 
-void DigitalCard::OnDeserialized() { NameUnaccent = StringHelper::Unaccent(Name); }
+void DigitalCard::OnDeserialized()
+{
+    RichText::MakePlain(Name);
+    NameUnaccent = StringHelper::Unaccent(Name);
+}
 
 EDigitalCardRarity DigitalCard::Rarity() const
 {

@@ -25,6 +25,7 @@ const QString& RoleCard::FigureImageAddr() const
 
 void PlayerCard::OnDeserialized()
 {
+    RoleCard::OnDeserialized();
     if (PostName.isNull())
         throw InvalidOperationException(QStringLiteral("The player card '%1' has no \"post\".").arg(Id));
     // Thousands of cards share four texts.

@@ -3,6 +3,7 @@
 #include "DateTime.h"
 #include "Economy/EconomyEnumerations.h"
 #include "RawJson.h"
+#include "RichText.h"
 
 #include <boost/describe/class.hpp>
 
@@ -40,6 +41,8 @@ struct RewardsPageDTO
     /// All items are claimed.
     bool IsConsumed = false;
     std::vector<std::shared_ptr<RewardItem>> Items;
+
+    void OnDeserialized() { RichText::MakePlain(Title, Description); }
 };
 BOOST_DESCRIBE_STRUCT(RewardsPageDTO::RewardItem, (), (Id, Type, Amount, Payload, Claimed, ClaimedDate))
 BOOST_DESCRIBE_STRUCT(RewardsPageDTO, (),

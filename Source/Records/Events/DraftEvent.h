@@ -6,6 +6,7 @@
 #include "Events/Leaderboard.h"
 #include "JsonRecord.h"
 #include "OrderedMap.h"
+#include "RichText.h"
 
 #include <boost/describe.hpp>
 
@@ -46,6 +47,8 @@ struct DraftBucket
     std::vector<EPersonalAttrib> AvailablePersonalAttributes{};
 
     static constexpr JsonName JsonNames[] = {{"Cards", "CardIds"}};
+
+    void OnDeserialized() { RichText::MakePlain(Name); }
 };
 BOOST_DESCRIBE_STRUCT(DraftBucket, (),
                       (Id, Name, Cards, Chance, IsPersonalAttribute, AvailablePersonalAttributes))
@@ -100,6 +103,8 @@ struct DraftEvent
         {"PlayCountLimit", "MatchCountToEliminateTheDeck"},
         {"LossCountLimit", "MatchLossCountToEliminateTheDeck"},
     };
+
+    void OnDeserialized() { RichText::MakePlain(Name); }
 
     // Both return 1 for a rarity or tier without an entry.
     int GetRarityChance(EDigitalCardRarity rarity) const;

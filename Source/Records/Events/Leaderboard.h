@@ -1,5 +1,7 @@
 #pragma once
 
+#include "RichText.h"
+
 #include <boost/describe/class.hpp>
 
 #include <QString>
@@ -37,6 +39,8 @@ struct EventWinnerItemDto
     QString Prize = "";
     QString RealName{};
     int AvatarId = 0;
+
+    void OnDeserialized() { RichText::MakePlain(Prize); }
 
     bool operator==(const EventWinnerItemDto&) const = default;
 };

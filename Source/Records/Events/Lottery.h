@@ -1,6 +1,7 @@
 #pragma once
 
 #include "JsonRecord.h"
+#include "RichText.h"
 
 #include <boost/describe.hpp>
 
@@ -48,6 +49,8 @@ struct LotteryModel
         // What a subscription at the partner would add.
         int GhostChance = 0;
         int GhostProgressCurrent = 0;
+
+        void OnDeserialized() { RichText::MakePlain(Title, Desc, Summary); }
     };
 
     EStatus Status{};
@@ -69,6 +72,8 @@ struct LotteryHistoryItem
         QString Prize;
 
         static constexpr JsonName JsonNames[] = {{"UserName", "user"}, {"RealName", "name"}};
+
+        void OnDeserialized() { RichText::MakePlain(Prize); }
     };
 
     int Id = 0;
@@ -82,6 +87,8 @@ struct LotteryHistoryItem
     bool IsSeen = false;
     QString ArchiveTime;
     std::vector<std::shared_ptr<Winner>> Winners{};
+
+    void OnDeserialized() { RichText::MakePlain(Title, StartedText, EndedText); }
 };
 BOOST_DESCRIBE_STRUCT(LotteryHistoryItem::Winner, (), (Id, UserName, RealName, Prize))
 BOOST_DESCRIBE_STRUCT(LotteryHistoryItem, (),

@@ -3,6 +3,7 @@
 #include "DateTime.h"
 #include "Economy/EconomyEnumerations.h"
 #include "OrderedMap.h"
+#include "RichText.h"
 
 #include <boost/describe.hpp>
 
@@ -76,6 +77,8 @@ struct OlvexShowEventDto
     EOlvexShowEventStatus Status = EOlvexShowEventStatus::Running;
     EOlvexShowEventType EventType{};
     QString BannerImage;
+
+    void OnDeserialized() { RichText::MakePlain(Title); }
 };
 BOOST_DESCRIBE_STRUCT(OlvexShowEventDto, (), (Id, Title, EndTime, Status, EventType, BannerImage))
 

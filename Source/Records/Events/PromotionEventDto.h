@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DateTime.h"
+#include "RichText.h"
 
 #include <boost/describe.hpp>
 
@@ -34,6 +35,8 @@ struct PromotionEventDto
     QString Link{};
     QString BannerImageUrl{};
     bool HasEndTime = false;
+
+    void OnDeserialized() { RichText::MakePlain(Title); }
 
     QString ToString() const;
     friend bool operator==(const PromotionEventDto&, const PromotionEventDto&) = default;

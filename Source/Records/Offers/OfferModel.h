@@ -5,6 +5,7 @@
 #include "Economy/EconomyEnumerations.h"
 #include "JsonRecord.h"
 #include "OrderedMap.h"
+#include "RichText.h"
 
 #include <boost/describe.hpp>
 
@@ -75,6 +76,8 @@ struct OfferModel
         {"FigureAssetUrl", "PlayerAssetUrl"},
         {"NormalPrice", "PriceBeforeDiscount"},
     };
+
+    void OnDeserialized() { RichText::MakePlain(Name); }
 };
 BOOST_DESCRIBE_STRUCT(OfferModel, (),
                       (Id, OfferDesignId, Name, Type, OfferUiId, Sku, BackgroundAssetUrl, FigureAssetUrl,

@@ -2,6 +2,7 @@
 
 #include "Account/News.h"
 #include "OrderedMap.h"
+#include "RichText.h"
 
 #include <boost/describe.hpp>
 
@@ -35,6 +36,8 @@ struct PatchNoteResp
 {
     int PatchNo = 0;
     QString Changes{};
+
+    void OnDeserialized() { RichText::MakePlain(Changes); }
 };
 BOOST_DESCRIBE_STRUCT(PatchNoteResp, (), (PatchNo, Changes))
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 /// The icon tags in texts about cards: ")<sprite name=fn-Stun>(". The texts have the brackets the wrong way
-/// round; players see the icon between "(" and ")".
+/// round, or none; players see the icon between "(" and ")".
 namespace OlvexApp::IconTags {
 
 /// Words, or an icon.

@@ -106,7 +106,7 @@ TEST(AbilityDescription, MixesNoNamesUp)
     }
 }
 
-/// Has a few texts that show which values were filled in. All other texts show their ids.
+/// Has a few texts that show which values were filled in.
 class FilledAbilityDescription : public Test, ITranslationStore
 {
 protected:
@@ -128,6 +128,9 @@ private:
             {"digicard_formation_desc_positional_enemy_wingers", "{ICON}"},
             {"digicard_duration_desc_temporary", "{ICON} {DURATION_VALUE}"},
             {"digicard_trait_desc_goalkeeper", "{ICON} +{STAT}"},
+            {"digicard_formation_desc_relative_team_behind", "behind"},
+            {"digicard_formation_name_relative_enemy_acrossme", "across"},
+            {"digicard_duration_desc_permanent", "always"},
             {"digicard_function_fail_exhaust", "{SIDE1} {SIDE2} {TARGETING}"},
             {"digicard_trait_fail_football_grab", "{SIDE}"},
             {"digicard_fail_fallback", "failed"}};
@@ -149,9 +152,7 @@ TEST_F(FilledAbilityDescription, TellsWhenWhomAndHowLong)
     // A place relative to the card counts before a fixed place, and 0 rounds mean no limit.
     ability.AbilityFunctionDto.AbilityTargetingDto = {true, Positional::Wingers, MyTeamRelative::Behind, {}};
     ability.AbilityFunctionDto.DurationRounds = 0;
-    EXPECT_THAT(
-        ResolveAbility(1, ability).toStdString(),
-        EndsWith(": own digicard_formation_desc_relative_team_behind +3 digicard_duration_desc_permanent"));
+    EXPECT_THAT(ResolveAbility(1, ability).toStdString(), EndsWith(": own behind +3 always"));
 }
 
 TEST_F(FilledAbilityDescription, KnowsSingleTraitsOnly)
@@ -166,7 +167,7 @@ TEST_F(FilledAbilityDescription, TellsWhyNothingHappened)
     const AbilityTargetingDto across{false, {}, {}, EnemyTeamRelative::AcrossMe};
     EXPECT_EQ(GetFailedAbilityDescription(FailedByFunction, {}, FunctionFailType::FormationAlreadyExhausted,
                                           {}, across),
-              "enemy own digicard_formation_name_relative_enemy_acrossme");
+              "enemy own across");
     EXPECT_EQ(GetFailedAbilityDescription(FailedByTrait, {}, {}, TraitFailType::FootballGrabFailed), "own");
     EXPECT_EQ(GetFailedAbilityDescription(FailedByFunction), "failed");
     EXPECT_EQ(GetFailedAbilityDescription(Success), "");

@@ -42,7 +42,13 @@ GalleryBookmark {
             layoutDirection: Qt.RightToLeft
             spacing: 8
             Drawing { width: 42; visible: tab.picture; file: tab.picture; anchors.verticalCenter: parent.verticalCenter }
-            Line { anchors.horizontalCenter: undefined; text: tab.name }
+            Line {
+                anchors.horizontalCenter: undefined
+                width: Math.min(implicitWidth, tab.width - (tab.picture ? 66 : 16))
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: Style.smallSize
+                text: tab.name
+            }
         }
         Line { visible: text; text: tab.cardCount; font.pixelSize: 40 }
     }
