@@ -3,7 +3,6 @@
 #include "AnalyticsRecorder.h"
 #include "AppFlow/LoginMenu.h"
 #include "AppFlow/SignUpPopup.h"
-#include "Bundles/AssetBundleDownloadManager.h"
 #include "GameTest.h"
 #include "Resources/CachedFile.h"
 #include "Settings/GlobalData.h"
@@ -167,7 +166,6 @@ TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
     // An earlier test may have cached the texts.
     for (const char* const texts : {"localization/fa.csv", "localization/ar.csv"})
         QFile::remove(CachedFile::PathOf(texts));
-    AssetBundleDownloadManager::Instance()->Forget("redeems");
     ResultOf(SignIn());
     const unsigned team = UserSession::Current()->ExternalId();
     UserSession::SetCurrent(nullptr);
@@ -183,7 +181,7 @@ TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
     EXPECT_THAT(steps.mid(1, 6), ElementsAre("config", "checksums", "fa.csv", "ar.csv", "recover", "login"));
 
     // The player can redeem a card there, and sign up before.
-    EXPECT_TRUE(AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle());
+    EXPECT_TRUE(steps.contains("asset-bundle-manifest"));
     EXPECT_TRUE(steps.contains("authentication-setting"));
     EXPECT_TRUE(SignUpPopup::Open());
     UIManager::Instance()->ClearPopupStack();
