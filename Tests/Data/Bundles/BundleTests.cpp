@@ -217,8 +217,12 @@ TEST_F(BundleTest, UsesItsOwnWhereTheServerHasThemForOtherClientsOnly)
         {newer, {}, "Signature"},
         {damaged, {"2.json", "sounds", "redeems"}, "MagicTwin"},
     };
+    // The server has no bundles yet at the player's last login.
+    Start();
+    Publish(R"({"bundles":[]})", "0.json");
+    ResultOf(Load());
+    Server.Reset();
     for (const auto& [rules, downloads, animation] : cases) {
-        Start();
         Server.PutMedia("AssetBundles/Android/redeems_" + HashOf(rules), rules);
         const BundleManifest manifest{
             {{{"sounds", foreign, 3 << 20}, {"redeems", HashOf(rules), rules.size()}}}};
@@ -231,6 +235,7 @@ TEST_F(BundleTest, UsesItsOwnWhereTheServerHasThemForOtherClientsOnly)
         EXPECT_NO_THROW(Assets::Read("Bundles/sounds/Goal.ogg"));
         EXPECT_EQ(Manager->GetRedeemAssetBundle()->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin),
                   animation);
+        Start();
     }
 }
 
