@@ -21,7 +21,7 @@ struct Download
 {
     Download()
     {
-        QFile settings(QStringLiteral(":/bundles/redeems.rcc"));
+        QFile settings(QStringLiteral(BUNDLES) + "/redeems.rcc");
         if (!settings.open(QIODevice::ReadOnly)) throw Exception(settings.errorString());
         Content = settings.readAll().leftJustified(20 << 20, '.');
         Entry = {"redeems", QCryptographicHash::hash(Content, QCryptographicHash::Sha256).toHex().first(32),

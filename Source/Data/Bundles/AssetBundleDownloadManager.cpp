@@ -17,6 +17,10 @@
 #include <cmath>
 #include <numeric>
 
+// Qt's macros don't work in a namespace.
+static void AddBuiltInBundles() { Q_INIT_RESOURCE(BuiltInBundles); }
+static void RemoveBuiltInBundles() { Q_CLEANUP_RESOURCE(BuiltInBundles); }
+
 namespace OlvexApp {
 
 static QDir Cache() { return ApplicationPaths::Cache() + "/bundles"; }
@@ -33,18 +37,11 @@ static bool HasHash(const QString& path, const QString& wanted)
     return hash.result().toHex().first(32) == wanted.toLatin1();
 }
 
-/// Calls `QResource::registerResource` or its opposite for all bundles that are part of the program. With
-/// their paths in place of their contents, Qt would copy them into memory.
-static void ForBuiltInBundles(bool (*call)(const uchar* content, const QString& root))
-{
-    for (const QFileInfo& file : QDir(QStringLiteral(":/bundles")).entryInfoList())
-        call(QResource(file.filePath()).data(), RootOf(file.baseName()));
-}
+AssetBundleDownloadManager::AssetBundleDownloadManager() { RemoveBuiltInBundles(); }
 
 AssetBundleDownloadManager::~AssetBundleDownloadManager()
 {
     for (const auto& [name, path] : m_LoadedBundles) QResource::unregisterResource(path, RootOf(name));
-    ForBuiltInBundles(&QResource::unregisterResource);
 }
 
 QString AssetBundleDownloadManager::GetBundle(const QString& name) const
@@ -98,10 +95,9 @@ AssetBundleDownloadManager::BeginLoadingAssetBundles(std::vector<BundleManifestE
         }
         OnBytesProgressChanged.RaiseEach(m_CompletedBytes, m_TotalBytes);
     }
-    // If two bundles have the same file, Qt reads that of the one which was registered first. So the built-in
-    // ones come last.
-    ForBuiltInBundles(&QResource::unregisterResource);
-    ForBuiltInBundles(&QResource::registerResource);
+    // Of two files with the same name, Qt reads the one that was added first. So the built-in ones come last.
+    RemoveBuiltInBundles();
+    AddBuiltInBundles();
     m_IsReady = true;
     co_return usable;
 }

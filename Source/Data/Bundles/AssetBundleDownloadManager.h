@@ -26,6 +26,7 @@ public:
     /// A download fails when it gets no data for this number of seconds.
     static constexpr double MaxSecondsWithoutData = 10;
 
+    AssetBundleDownloadManager();
     ~AssetBundleDownloadManager() override;
 
     /// The average progress of all bundles that are being loaded, from 0 to 1.
@@ -62,7 +63,7 @@ public:
     /// The bundle's folder among the assets, or a null string.
     QString GetBundle(const QString& name) const;
     /// Call it for a bundle that can't be used. The next load fetches the list of bundles and the bundle
-    /// again. Meanwhile the built-in bundle is used. False if it is in use already.
+    /// again. Meanwhile the built-in bundle is used. False if that is the one which can't be used.
     bool Forget(const QString& name);
 
 private:

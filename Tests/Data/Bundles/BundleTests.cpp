@@ -200,7 +200,9 @@ TEST_F(BundleTest, KeepsNoManifestThatIsNone)
 
 TEST_F(BundleTest, UsesItsOwnWhereTheServerHasThemForOtherClientsOnly)
 {
-    const QByteArray builtIn = WholeFile::Read(":/bundles/redeems.rcc");
+    Start();
+    ResultOf(Load());
+    const QByteArray builtIn = WholeFile::Read(FileOf("redeems"));
     const QByteArray newer =
         QByteArray(builtIn).replace(R"("Item2": "MagicTwin")", R"("Item2": "Signature")");
     const QByteArray damaged = QByteArray(builtIn).replace("{\n", "?\n");
