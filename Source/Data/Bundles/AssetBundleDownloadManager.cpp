@@ -37,7 +37,11 @@ static bool HasHash(const QString& path, const QString& wanted)
     return hash.result().toHex().first(32) == wanted.toLatin1();
 }
 
-AssetBundleDownloadManager::AssetBundleDownloadManager() { RemoveBuiltInBundles(); }
+AssetBundleDownloadManager::AssetBundleDownloadManager()
+{
+    // Qt has added them when the program started. `BeginLoadingAssetBundles` adds them again.
+    RemoveBuiltInBundles();
+}
 
 AssetBundleDownloadManager::~AssetBundleDownloadManager()
 {
