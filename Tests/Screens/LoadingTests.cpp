@@ -4,7 +4,6 @@
 #include "AppFlow/LoginMenu.h"
 #include "AppFlow/SignUpPopup.h"
 #include "ApplicationPaths.h"
-#include "Bundles/AssetBundleDownloadManager.h"
 #include "GameTest.h"
 #include "Settings/GlobalData.h"
 #include "SignIn.h"
@@ -168,7 +167,6 @@ TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
 {
     // An earlier test may have cached the texts.
     QDir(ApplicationPaths::Data() + "/rs_cache").removeRecursively();
-    AssetBundleDownloadManager::Instance()->Forget("redeems");
     ResultOf(SignIn());
     const unsigned team = UserSession::Current()->ExternalId();
     UserSession::SetCurrent(nullptr);
@@ -184,7 +182,7 @@ TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
     EXPECT_THAT(steps.mid(1, 6), ElementsAre("config", "checksums", "fa.csv", "ar.csv", "recover", "login"));
 
     // The player can redeem a card there, and sign up before.
-    EXPECT_TRUE(AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle());
+    EXPECT_TRUE(steps.contains("asset-bundle-manifest"));
     EXPECT_TRUE(steps.contains("authentication-setting"));
     EXPECT_TRUE(SignUpPopup::Open());
     UIManager::Instance()->ClearPopupStack();

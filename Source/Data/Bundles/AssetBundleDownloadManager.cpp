@@ -17,6 +17,10 @@
 #include <cmath>
 #include <numeric>
 
+// Qt's macros don't work in a namespace.
+static void AddBuiltInBundles() { Q_INIT_RESOURCE(BuiltInBundles); }
+static void RemoveBuiltInBundles() { Q_CLEANUP_RESOURCE(BuiltInBundles); }
+
 namespace OlvexApp {
 
 static QDir Cache() { return ApplicationPaths::Cache() + "/bundles"; }
@@ -33,6 +37,12 @@ static bool HasHash(const QString& path, const QString& wanted)
     return hash.result().toHex().first(32) == wanted.toLatin1();
 }
 
+AssetBundleDownloadManager::AssetBundleDownloadManager()
+{
+    // Qt has added them when the program started. `BeginLoadingAssetBundles` adds them again.
+    RemoveBuiltInBundles();
+}
+
 AssetBundleDownloadManager::~AssetBundleDownloadManager()
 {
     for (const auto& [name, path] : m_LoadedBundles) QResource::unregisterResource(path, RootOf(name));
@@ -40,21 +50,23 @@ AssetBundleDownloadManager::~AssetBundleDownloadManager()
 
 QString AssetBundleDownloadManager::GetBundle(const QString& name) const
 {
-    if (m_LoadedBundles.contains(name)) return FolderOf(name);
+    if (QFile::exists(':' + RootOf(name))) return FolderOf(name);
     Log::Warning(QStringLiteral("[AssetBundleDownloadManager] Bundle '%1' not loaded.").arg(name));
     return {};
 }
 
-void AssetBundleDownloadManager::Forget(const QString& name)
+bool AssetBundleDownloadManager::Forget(const QString& name)
 {
     const auto bundle = m_LoadedBundles.extract(name);
-    if (!bundle) return;
+    if (!bundle) return false;
     QResource::unregisterResource(bundle.mapped(), RootOf(name));
     QFile::remove(bundle.mapped());
     HttpBundleManifestProvider::Forget();
+    return true;
 }
 
-Task<> AssetBundleDownloadManager::BeginLoadingAssetBundles(std::vector<BundleManifestEntry> entries)
+Task<std::vector<BundleManifestEntry>>
+AssetBundleDownloadManager::BeginLoadingAssetBundles(std::vector<BundleManifestEntry> entries)
 {
     m_IsReady = false;
     m_LoginEnd = UserSession::LoginEnd();
@@ -63,6 +75,9 @@ Task<> AssetBundleDownloadManager::BeginLoadingAssetBundles(std::vector<BundleMa
 
     std::vector<Bundle> bundles;
     for (const BundleManifestEntry& entry : entries) {
+        // Other clients' bundles may have names that lead out of the bundles' folder.
+        static const QRegularExpression plainName(QStringLiteral("\\A\\w[\\w.-]*\\z"));
+        if (!plainName.match(entry.BundleName).hasMatch()) continue;
         const QString path = Cache().filePath(entry.FileName());
         const bool isCached =
             co_await InBackground([path, hash = entry.Hash] { return HasHash(path, hash); });
@@ -72,27 +87,37 @@ Task<> AssetBundleDownloadManager::BeginLoadingAssetBundles(std::vector<BundleMa
     }
     if (m_TotalBytes > 0) OnBytesProgressChanged.RaiseEach(0, m_TotalBytes);
 
+    std::vector<BundleManifestEntry> usable;
     for (const Bundle& bundle : bundles) {
-        co_await LoadSingleBundle(bundle);
+        const bool isUsable = co_await LoadSingleBundle(bundle);
+        if (isUsable) usable.push_back(bundle.Entry);
         if (bundle.IsVersionCached) continue;
-        m_CompletedBytes += bundle.Entry.SizeBytes;
+        if (isUsable) {
+            m_CompletedBytes += bundle.Entry.SizeBytes;
+        } else {
+            m_TotalBytes -= bundle.Entry.SizeBytes;
+        }
         OnBytesProgressChanged.RaiseEach(m_CompletedBytes, m_TotalBytes);
     }
+    // Of two files with the same name, Qt reads the one that was added first. So the built-in ones come last.
+    RemoveBuiltInBundles();
+    AddBuiltInBundles();
     m_IsReady = true;
+    co_return usable;
 }
 
-Task<> AssetBundleDownloadManager::LoadSingleBundle(Bundle bundle)
+Task<bool> AssetBundleDownloadManager::LoadSingleBundle(Bundle bundle)
 {
     const QString& name = bundle.Entry.BundleName;
     Log::Trace("[AssetBundleDownloadManager] Loading " + name);
     if (m_LoginEnd.stop_requested()) throw OperationCancelledException();
     if (m_LoadedBundles.contains(name)) {
         Log::Warning(QStringLiteral("Bundle %1 already loaded, skipping.").arg(name));
-        co_return;
+        co_return true;
     }
+    bool isUsable = false;
     try {
-        if (!bundle.IsVersionCached) co_await Download(bundle);
-        Register(bundle);
+        isUsable = (bundle.IsVersionCached || co_await Download(bundle)) && Register(bundle);
     } catch (const OperationCancelledException&) {
         throw;
     } catch (const Exception& exception) {
@@ -100,27 +125,29 @@ Task<> AssetBundleDownloadManager::LoadSingleBundle(Bundle bundle)
         Log::Error(QStringLiteral("[AssetBundleDownloadManager] Down/Load of %1 failed.").arg(name));
         throw Exception("[AssetBundleDownloadProgressReporter] Failed to download bundle: " + name);
     }
+    if (!isUsable) Log::Trace("[AssetBundleDownloadManager] Another client's bundle: " + name);
     UpdateProgress(name, 1);
+    co_return isUsable;
 }
 
-void AssetBundleDownloadManager::Register(const Bundle& bundle)
+bool AssetBundleDownloadManager::Register(const Bundle& bundle)
 {
     const QString& name = bundle.Entry.BundleName;
-    // With a slash in the name, the files could lie outside of the bundles' folder, where the client expects
-    // nothing downloaded.
-    if (name.contains(u'/')) throw Exception("[AssetBundleDownloadManager] No name of a bundle: " + name);
-    if (!QResource::registerResource(bundle.Path, RootOf(name)))
-        throw Exception("[AssetBundleDownloadManager] Bundle content was null for " + name);
+    if (!QResource::registerResource(bundle.Path, RootOf(name))) {
+        QFile::remove(bundle.Path);
+        return false;
+    }
     m_LoadedBundles[name] = bundle.Path;
 
     for (const QString& file : Cache().entryList(QDir::Files))
         if (file.section('_', 0, -2) == name && file != bundle.Entry.FileName()) Cache().remove(file);
+    return true;
 }
 
-Task<> AssetBundleDownloadManager::Download(Bundle bundle)
+Task<bool> AssetBundleDownloadManager::Download(Bundle bundle)
 {
     const QString& name = bundle.Entry.BundleName;
-    static const QRegularExpression hash(QStringLiteral("\\A[0-9a-f]{32}\\z"));
+    static const QRegularExpression hash(QStringLiteral("\\A[0-9a-fA-F]{32}\\z"));
     if (!hash.match(bundle.Entry.Hash).hasMatch()) {
         throw Exception(QStringLiteral("[AssetBundleDownloadManager] Invalid hash for %1: '%2'")
                             .arg(name, bundle.Entry.Hash));
@@ -146,7 +173,15 @@ Task<> AssetBundleDownloadManager::Download(Bundle bundle)
                         .arg(name, QString::number(MaxAttemptsPerBundle)));
 }
 
-Task<> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)
+/// Whether a file that begins like this is in the format of another client. A web page is no bundle at all:
+/// some networks answer every request with one until somebody has signed in.
+static bool IsForeign(const QNetworkReply& answer, const QByteArray& begin)
+{
+    const bool isFound = answer.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() == 200;
+    return isFound && begin.size() >= 4 && !begin.startsWith("qres") && !begin.startsWith('<');
+}
+
+Task<bool> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)
 {
     // As much as a frame can write without being late.
     constexpr qint64 mostBytesPerFrame = 1 << 20;
@@ -160,6 +195,10 @@ Task<> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)
         const QByteArray bytes = answer->read(mostBytesPerFrame);
         if (bytes.isEmpty() && isComplete) break;
         if (!bytes.isEmpty()) {
+            if (file.pos() == 0 && IsForeign(*answer, bytes)) {
+                file.remove();
+                co_return false;
+            }
             if (file.write(bytes) != bytes.size()) throw Exception(file.errorString());
             lastProgress = Frames::RealTime();
             UpdateProgress(bundle.Entry.BundleName,
@@ -179,6 +218,7 @@ Task<> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)
         QFile::remove(path);
         if (!QFile::rename(part, path)) throw Exception(QStringLiteral("Cannot write %1.").arg(path));
     });
+    co_return true;
 }
 
 void AssetBundleDownloadManager::UpdateProgress(const QString& name, float fraction)

@@ -15,7 +15,8 @@
 namespace OlvexApp {
 
 /// Downloads bundles: sounds and other data. From its first load until the client quits, a bundle's files are
-/// among the assets, below "Bundles/" and its name.
+/// among the assets, below "Bundles/" and its name. The program has bundles of its own, and uses them where
+/// the server has none for this client.
 class AssetBundleDownloadManager : public Autoload<AssetBundleDownloadManager>, public Mortal
 {
 public:
@@ -25,6 +26,7 @@ public:
     /// A download fails when it gets no data for this number of seconds.
     static constexpr double MaxSecondsWithoutData = 10;
 
+    AssetBundleDownloadManager();
     ~AssetBundleDownloadManager() override;
 
     /// The average progress of all bundles that are being loaded, from 0 to 1.
@@ -34,18 +36,14 @@ public:
 
     /// True when the last `BeginLoadingAssetBundles` has loaded all of its bundles.
     bool IsReady() const { return m_IsReady; }
-    /// Without these there is no music, and only the built-in sounds are heard.
-    bool HasSoundsAndMusic() const
-    {
-        return m_LoadedBundles.contains("sounds") && m_LoadedBundles.contains("musics");
-    }
 
     /// Loads one bundle after the other: from the device, if the file there has the manifest's hash, or else
     /// from the server. Throws for the first that can't be loaded, and is cancelled when the login ends.
-    Task<> BeginLoadingAssetBundles(std::vector<BundleManifestEntry> bundles);
+    /// Bundles in the format of another client are skipped. Returns the others.
+    Task<std::vector<BundleManifestEntry>> BeginLoadingAssetBundles(std::vector<BundleManifestEntry> bundles);
 
-    /// Reads a JSON document of a bundle. Null when the bundle or the document is missing; then the bundle is
-    /// forgotten.
+    /// Reads a JSON document of a bundle. If that fails, a downloaded bundle is forgotten, and the built-in
+    /// one is used. Null when the bundle or the document is missing.
     template <class T>
     std::shared_ptr<T> GetAsset(const QString& bundleName, const QString& assetName)
     {
@@ -55,8 +53,7 @@ public:
             return std::make_shared<T>(Assets::ReadSettings<T>(folder + u'/' + assetName + ".json"));
         } catch (const Exception& exception) {
             Log::Exception(exception);
-            Forget(bundleName);
-            return nullptr;
+            return Forget(bundleName) ? GetAsset<T>(bundleName, assetName) : nullptr;
         }
     }
     std::shared_ptr<RedeemAssetBundle> GetRedeemAssetBundle()
@@ -66,8 +63,8 @@ public:
     /// The bundle's folder among the assets, or a null string.
     QString GetBundle(const QString& name) const;
     /// Call it for a bundle that can't be used. The next load fetches the list of bundles and the bundle
-    /// again.
-    void Forget(const QString& name);
+    /// again. Meanwhile the built-in bundle is used. False if that is the one which can't be used.
+    bool Forget(const QString& name);
 
 private:
     struct Bundle
@@ -78,16 +75,17 @@ private:
         bool IsVersionCached = false;
     };
 
-    Task<> LoadSingleBundle(Bundle bundle);
-    Task<> Download(Bundle bundle);
-    Task<> TryToDownload(Bundle bundle, QString address);
-    void Register(const Bundle& bundle);
+    // These return false for bundles in the format of another client.
+    Task<bool> LoadSingleBundle(Bundle bundle);
+    Task<bool> Download(Bundle bundle);
+    Task<bool> TryToDownload(Bundle bundle, QString address);
+    bool Register(const Bundle& bundle);
     void UpdateProgress(const QString& name, float fraction);
 
     bool m_IsReady = false;
     std::int64_t m_TotalBytes = 0;
     std::int64_t m_CompletedBytes = 0;
-    /// The files of the loaded bundles by their names.
+    /// The files of the downloaded bundles by their names.
     std::map<QString, QString> m_LoadedBundles;
     std::map<QString, float> m_BundleProgress;
     std::stop_token m_LoginEnd;

@@ -36,7 +36,9 @@ Task<> AssetBundleDownloadProgressReporter::HandleDownload(ProgressReporter prog
                        .arg(bundle.BundleName, QString::number(bundle.SizeBytes)));
     }
     try {
-        co_await manager.BeginLoadingAssetBundles(*manifest.Bundles);
+        const auto usable = co_await manager.BeginLoadingAssetBundles(*manifest.Bundles);
+        // Otherwise, each login would ask for the other clients' bundles again.
+        if (usable.size() < manifest.Bundles->size()) HttpBundleManifestProvider::Replace({usable});
     } catch (const OperationCancelledException&) {
         throw;
     } catch (const Exception&) {
@@ -44,7 +46,6 @@ Task<> AssetBundleDownloadProgressReporter::HandleDownload(ProgressReporter prog
         HttpBundleManifestProvider::Forget();
         throw;
     }
-    if (!manager.HasSoundsAndMusic()) HttpBundleManifestProvider::Forget();
     Log::Trace("[AssetBundleDownloadProgressReporter] All bundles downloaded.");
 }
 

@@ -1,9 +1,6 @@
 #include "Bundles/BundleAddress.h"
 
-#include "Exceptions.h"
 #include "Networking/RemoteAddress.h"
-
-#include <QRegularExpression>
 
 namespace OlvexApp::BundleAddress {
 
@@ -15,9 +12,6 @@ static const QString PlatformPath = QStringLiteral("Android");
 
 QString FileAddress(const QString& fileName)
 {
-    static const QRegularExpression plainName(QStringLiteral("\\A\\w[\\w.-]*\\z"));
-    if (!plainName.match(fileName).hasMatch())
-        throw Exception(QStringLiteral("'%1' is no plain name of a file.").arg(fileName));
     return RemoteAddress::Media() + "AssetBundles/" + PlatformPath + u'/' + fileName;
 }
 

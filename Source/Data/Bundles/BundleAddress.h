@@ -4,8 +4,7 @@
 
 namespace OlvexApp::BundleAddress {
 
-/// The address of a manifest or a bundle. Throws when the name contains more than a file's name, such as a
-/// folder.
+/// The address of a manifest or a bundle.
 QString FileAddress(const QString& fileName);
 
 }

@@ -53,6 +53,12 @@ static std::optional<BundleManifest> LoadCached(const QString& address)
     return {};
 }
 
+void HttpBundleManifestProvider::Replace(const BundleManifest& manifest)
+{
+    Storage::UserPref::SetString(Storage::WHOLE_DEVICE, CachedManifestJsonKey,
+                                 JsonHelper::Serialize(manifest));
+}
+
 void HttpBundleManifestProvider::Forget()
 {
     Storage::UserPref::Delete(Storage::WHOLE_DEVICE, CachedManifestUrlKey);

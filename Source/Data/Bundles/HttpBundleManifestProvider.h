@@ -16,6 +16,8 @@ public:
     /// Throws with a text for the log.
     Task<BundleManifest> FetchManifest(std::stop_token ct = {}) const;
 
+    /// Replaces the list on the device, until the server names another file.
+    static void Replace(const BundleManifest& manifest);
     /// Call it when the list was of no use: the next time, it is downloaded in any case.
     static void Forget();
 

@@ -157,7 +157,7 @@ void LoginMenu::DownloadingAssetBundleBytesReport(std::int64_t downloadedBytes, 
     const QString text = StringHelper::TranslateTemplate(
         QStringLiteral("asset_download_progress"),
         {{"{0}", megabytes(downloadedBytes)}, {"{1}", megabytes(totalBytes)}});
-    SetActive(m_DownloadingAssetBundleSizeText, true);
+    SetActive(m_DownloadingAssetBundleSizeText, totalBytes > 0);
     MiscHelper::SetTextForChildren(m_DownloadingAssetBundleSizeText, text);
 }
 

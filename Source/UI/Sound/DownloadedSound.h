@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// One of the downloaded sounds, or null until they have been downloaded:
+/// One of the sounds in the bundles, or null until a login has loaded them:
 ///
 ///     DownloadedSound(&SoundAssetBundle::BattleBallSounds, &BattleBallSounds::GoalSound)
 template <class Set>

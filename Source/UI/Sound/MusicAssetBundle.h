@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The downloaded music: one piece for each music line of the `SoundManager`.
+/// The music in a bundle: one piece for each music line of the `SoundManager`.
 struct MusicAssetBundle
 {
     std::vector<GlobalData::MusicChannelData> MusicChannelData;

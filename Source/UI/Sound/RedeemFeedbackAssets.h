@@ -50,7 +50,7 @@ BOOST_DESCRIBE_STRUCT(RedeemLook, (),
 /// How a redeemed card or pack is shown. Each such show is a bundle of its own.
 struct RedeemFeedbackAssets
 {
-    /// Finds a show by its name in `RedeemAssetBundle`. Null until its bundle has been downloaded.
+    /// Finds a show by its name in `RedeemAssetBundle`. Null if there is no such bundle.
     static std::shared_ptr<const RedeemFeedbackAssets> Load(const QString& animation);
 
     SharedSound Sound;

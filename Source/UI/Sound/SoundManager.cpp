@@ -197,7 +197,7 @@ Task<> SoundManager::LoadMusic()
         InitMusicSources(co_await InBackground([bundle] { return Decode(*bundle); }));
     } catch (const Exception& failure) {
         Log::Exception(failure);
-        AssetBundleDownloadManager::Instance()->Forget("musics");
+        if (AssetBundleDownloadManager::Instance()->Forget("musics")) InitMusicSources();
     }
 }
 

@@ -39,7 +39,7 @@ public:
     void Stop(Sound* sound);
     void Pause(Sound* sound);
 
-    /// Loads the downloaded music. A line that was chosen earlier starts when it has been loaded.
+    /// Loads the music of the bundles. A line that was chosen earlier starts when it has been loaded.
     void InitMusicSources();
     void InitMusicSources(const std::vector<MusicChannel>& channels);
 
@@ -57,7 +57,7 @@ public:
     };
     const std::vector<MusicLine>& MusicLines() const { return m_MusicLines; }
 
-    /// The sounds of the screens, which come by download. None before.
+    /// The sounds of the screens. None until a login has loaded the bundles.
     std::shared_ptr<const SoundAssetBundle> GetSoundAssetBundle();
 
     // What the player hears. The device remembers it, unless its disk is full.

@@ -180,16 +180,64 @@ TEST_F(BundleTest, KeepsNoManifestThatIsNone)
         {R"({"bundle":[]})", "Manifest was empty or malformed."},
         {"<html>", "Manifest parse error"},
         {"", "Manifest parse error"},
-        {R"({"bundles":[{"bundleName":"../x","hash":"0123456789abcdef0123456789abcdef","sizeBytes":1}]})",
-         "Failed to download bundle: ../x"},
         {R"({"bundles":[{"bundleName":"x","hash":"beef","sizeBytes":1}]})", "Failed to download bundle: x"},
+        {R"({"bundles":[{"bundleName":"missing","hash":"0123456789abcdef0123456789abcdef","sizeBytes":9}]})",
+         "Failed to download bundle: missing"},
+        {R"({"bundles":[{"bundleName":"damaged","hash":"0123456789abcdef0123456789abcdef","sizeBytes":9}]})",
+         "Failed to download bundle: damaged"},
     };
+    Server.PutMedia("AssetBundles/Android/damaged_0123456789abcdef0123456789abcdef", "qres ends here");
     for (const auto& [manifest, failure] : cases) {
         SCOPED_TRACE(manifest);
         Start();
         Publish(manifest, "manifest_3.json");
-        EXPECT_THAT(FailureOf<Exception>(Load()).Message().toStdString(), HasSubstr(failure));
+        const auto run = Load();
+        PlayUntil([&] { return run.IsDone(); });
+        EXPECT_THAT(FailureOf<Exception>(run).Message().toStdString(), HasSubstr(failure));
         Server.PutMedia("AssetBundles/Android/manifest_3.json", R"({"bundles":[]})");
+    }
+}
+
+TEST_F(BundleTest, UsesItsOwnWhereTheServerHasThemForOtherClientsOnly)
+{
+    Start();
+    ResultOf(Load());
+    const QByteArray builtIn = WholeFile::Read(FileOf("redeems"));
+    const QByteArray newer =
+        QByteArray(builtIn).replace(R"("Item2": "MagicTwin")", R"("Item2": "Signature")");
+    const QByteArray damaged = QByteArray(builtIn).replace("{\n", "?\n");
+    const QString foreign(32, 'F');
+    Server.PutMedia("AssetBundles/Android/sounds_" + foreign, QByteArray(3 << 20, '.'));
+
+    const struct
+    {
+        QByteArray Rules;
+        QStringList Downloads;
+        const char* Animation;
+    } cases[]{
+        {newer, {"1.json", "sounds", "redeems"}, "Signature"},
+        {newer, {}, "Signature"},
+        {damaged, {"2.json", "sounds", "redeems"}, "MagicTwin"},
+    };
+    // The server has no bundles yet at the player's last login.
+    Start();
+    Publish(R"({"bundles":[]})", "0.json");
+    ResultOf(Load());
+    Server.Reset();
+    for (const auto& [rules, downloads, animation] : cases) {
+        Server.PutMedia("AssetBundles/Android/redeems_" + HashOf(rules), rules);
+        const BundleManifest manifest{
+            {{{"sounds", foreign, 3 << 20}, {"redeems", HashOf(rules), rules.size()}}}};
+        Publish(JsonHelper::SerializeUTF8(manifest), rules == newer ? "1.json" : "2.json");
+        ResultOf(Load());
+        EXPECT_EQ(Downloads(), downloads);
+        EXPECT_EQ(Downloaded, rules.size());
+        EXPECT_EQ(Total, rules.size());
+        EXPECT_EQ(Part, 1);
+        EXPECT_NO_THROW(Assets::Read("Bundles/sounds/Goal.ogg"));
+        EXPECT_EQ(Manager->GetRedeemAssetBundle()->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin),
+                  animation);
+        Start();
     }
 }
 
@@ -204,7 +252,8 @@ TEST_F(BundleTest, PutsNothingBesideTheBundles)
     const QString hash = FileOf("sounds").section('_', -1);
     Start();
     Publish(JsonHelper::SerializeUTF8(BundleManifest{{{{name, hash, 1}}}}), "manifest_4.json");
-    EXPECT_THAT(FailureOf<Exception>(Load()).Message().toStdString(), HasSubstr("Failed to download bundle"));
+    ResultOf(Load());
+    EXPECT_TRUE(Manager->GetBundle(name).isNull());
 }
 
 TEST(RedeemAssetBundleTest, TakesTheFirstRuleThatHolds)

@@ -24,7 +24,7 @@ struct MultiPackRedeem
     QString Payload{};
 };
 
-/// Shows what a code was worth. Each kind of card and pack has a show of its own, which comes by download.
+/// Shows what a code was worth. Each kind of card and pack has a show of its own, which is a bundle.
 /// The player may skip it from the second time on, and leaves with a tap when it is over.
 class RedeemPopup : public CelebrationPopup
 {
