@@ -4,7 +4,7 @@
 
 /// The layout of the back of every printed card, 100 wide and 140 high. The server that draws the backs and
 /// the client that scans them share it. The back of a landscape card is the same, but turned clockwise. After
-/// a change, run Scripts/make-viewer-pictures.
+/// a change, run Scripts/make-built-in-pictures.
 namespace OlvexApp::PrintedBack {
 
 inline constexpr QSizeF Size(100, 140);
