@@ -40,7 +40,7 @@ LotteryHistoryItem HistoryOf(int lottery, int participants, const std::vector<Lo
     const DateTime end = Lotteries::DrawTimeOf(lottery);
     LotteryHistoryItem item{.Id = lottery,
                             .Title = LotteryTexts::TitleFor(end),
-                            .Thumb = "lottery-banner-half-hour.png",
+                            .Thumb = "lottery-thumbnail-half-hour.png",
                             .Participants = participants,
                             .StartedText = Tehran::DateOf(end),
                             .EndedText = Tehran::DateOf(end) + "، " + Tehran::TimeOf(end),

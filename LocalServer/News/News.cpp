@@ -10,11 +10,10 @@ namespace LocalServer {
 static std::shared_ptr<News> Entry(const QString& picture, DateTime published, const QString& subject,
                                    const QString& text, const QString& link = {})
 {
-    const QString address = "news/" + picture + ".png";
     return std::make_shared<News>(News{.Subject = subject,
                                        .Text = text,
-                                       .Img = address,
-                                       .Thumb = address,
+                                       .Img = "news/" + picture + ".png",
+                                       .Thumb = "news/thumbnails/" + picture + ".png",
                                        .Url = link,
                                        .Published = TicksOf(published),
                                        .PublishedText = Tehran::DateOf(published)});

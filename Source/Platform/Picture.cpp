@@ -21,7 +21,8 @@ struct PictureLook
     QRgb Color = qRgb(255, 255, 255);
     bool IsGreyed = false;
     double Radius = 0;
-    /// The size at which it is shown, in the item's units. Only for round corners.
+    bool HasGround = false;
+    /// The size at which it is shown, in the item's units. Only for round corners and with a ground.
     double Width = 0, Height = 0;
 
     auto operator<=>(const PictureLook&) const = default;
@@ -48,6 +49,35 @@ static QImage Colorized(const QImage& image, QRgb color, bool greyed)
     return colorized;
 }
 
+/// Puts the whole picture on a blurred and darker copy of itself that has the proportions of `place`.
+static QImage OnGround(const QImage& image, QSizeF place)
+{
+    const QSizeF around = place.scaled(image.size(), Qt::KeepAspectRatioByExpanding);
+    // Long and narrow pictures are made smaller, or their ground would be huge.
+    const QSize size = around.boundedTo(2 * place).toSize().expandedTo({1, 1});
+    const auto inMiddleOf = [](QSizeF outer, QSizeF inner) {
+        return QRectF({(outer.width() - inner.width()) / 2, (outer.height() - inner.height()) / 2}, inner);
+    };
+
+    const QRectF part = inMiddleOf(image.size(), place.scaled(image.size(), Qt::KeepAspectRatio));
+    QImage blurred =
+        image.copy(part.toAlignedRect()).scaled(8, 8, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    // Enlarged at one go, its pixels would still be seen.
+    while (blurred.width() < 128)
+        blurred = blurred.scaled(2 * blurred.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+
+    QImage ground(size, QImage::Format_ARGB32_Premultiplied);
+    ground.fill(Qt::transparent);
+    QPainter painter(&ground);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.drawImage(QRectF(ground.rect()), blurred);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
+    painter.fillRect(ground.rect(), QColor(0, 0, 0, 110));
+    painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+    painter.drawImage(inMiddleOf(size, QSizeF(image.size()).scaled(size, Qt::KeepAspectRatio)), image);
+    return ground;
+}
+
 static QImage Rounded(const QImage& image, QSizeF place, double radius)
 {
     const QSizeF cut = place.scaled(image.size(), Qt::KeepAspectRatio);
@@ -72,16 +102,26 @@ static QImage Rounded(const QImage& image, QSizeF place, double radius)
 
 static PictureLook LookOf(const Picture& picture, QSizeF original)
 {
-    QSizeF place = picture.Radius() > 0 ? picture.size() : QSizeF(0, 0);
+    QSizeF place = picture.size();
     // With `PreserveAspectFit`, the corners are the picture's, not the item's.
     if (picture.fillMode() == Picture::PreserveAspectFit) place = original.scaled(place, Qt::KeepAspectRatio);
-    return {picture.Color().rgb(), picture.IsGreyed(), picture.Radius(), place.width(), place.height()};
+    PictureLook look{picture.Color().rgb(), picture.IsGreyed(), picture.Radius()};
+    // An edge that sticks out this little holds no words, and so narrow a ground would look like a mistake.
+    constexpr double seenAtLeast = 0.93;
+    const QSizeF seen = place.scaled(original, Qt::KeepAspectRatio) / seenAtLeast;
+    look.HasGround =
+        picture.IsWhole() && (seen.width() < original.width() || seen.height() < original.height());
+    if (look.Radius > 0 || look.HasGround) look.Width = place.width(), look.Height = place.height();
+    return look;
 }
 
 static QImage Prepared(QImage image, const PictureLook& look)
 {
     const QSizeF place(look.Width, look.Height);
-    if (!image.isNull() && !place.isEmpty()) image = Rounded(image, place, look.Radius);
+    if (!image.isNull() && !place.isEmpty()) {
+        if (look.HasGround) image = OnGround(image, place);
+        if (look.Radius > 0) image = Rounded(image, place, look.Radius);
+    }
     if (look.Color != PictureLook().Color || look.IsGreyed)
         image = Colorized(image, look.Color, look.IsGreyed);
     return image;
@@ -155,10 +195,18 @@ void Picture::SetRadius(double radius)
     emit RadiusChanged();
 }
 
+void Picture::SetWhole(bool whole)
+{
+    if (whole == m_IsWhole) return;
+    m_IsWhole = whole;
+    Prepare();
+    emit WholeChanged();
+}
+
 void Picture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry)
 {
     QQuickImage::geometryChange(newGeometry, oldGeometry);
-    if (m_Radius > 0 && newGeometry.size() != oldGeometry.size()) Prepare();
+    if (IsFitted() && newGeometry.size() != oldGeometry.size()) Prepare();
 }
 
 // Called for each new `source` or `sourceSize`.
@@ -204,30 +252,30 @@ void Picture::SetOriginal(SharedPixmap original)
 {
     const bool isSame = original == m_Original || IsLoadedFrom(original->url());
     m_Original = std::move(original);
-    if (m_Radius > 0) Show(isSame && m_IsPrepared ? m_Shown : m_Original);
+    if (IsFitted()) Show(isSame && m_IsPrepared ? m_Shown : m_Original);
     Prepare();
 }
 
 void Picture::Prepare()
 {
-    if (m_Radius <= 0) return ShowLook();
+    if (!IsFitted()) return ShowLook();
     // Until it is drawn, a picture may still change its size.
-    m_IsToBeCut = true;
+    m_IsToBeFitted = true;
     polish();
 }
 
 void Picture::updatePolish()
 {
-    if (std::exchange(m_IsToBeCut, false)) ShowLook();
+    if (std::exchange(m_IsToBeFitted, false)) ShowLook();
 }
 
 void Picture::ShowLook()
 {
-    const bool isCut = m_Radius > 0;
     // Once the picture is loaded, and has a size, this is called again.
-    if (!m_Original || status() == Loading || (isCut && size().isEmpty())) return;
+    if (!m_Original || status() == Loading || (IsFitted() && size().isEmpty())) return;
     const QImage image = m_Original->image();
     const PictureLook look = LookOf(*this, image.size());
+    const bool isCut = look.Width > 0;
     const bool isNew = !m_IsSeen || (isCut && m_Shown == m_Original);
     // A picture that is already visible changes its colour at once.
     const bool mayWait = look != PictureLook() && (isCut || isNew);
@@ -241,7 +289,8 @@ void Picture::ShowLook()
         if (status() == Loading || m_Original->image().cacheKey() != image.cacheKey()) return;
         PictureLook wanted = LookOf(*this, image.size());
         // While nothing is shown yet, a picture of an earlier size is better than none.
-        if (!m_IsPrepared) wanted.Width = look.Width, wanted.Height = look.Height;
+        if (!m_IsPrepared)
+            wanted.HasGround = look.HasGround, wanted.Width = look.Width, wanted.Height = look.Height;
         if (look != wanted) return;
         Show(pixmap);
         m_IsSeen = isVisible();

@@ -13,6 +13,8 @@ namespace OlvexApp {
 ///     Picture { source: "Coin.png"; color: "#808080"; greyed: !button.interactable; radius: 20 }
 ///
 /// With round corners, the picture fills the item and is cropped, unless `fillMode` is `PreserveAspectFit`.
+/// With `whole`, nothing is cropped: a picture with other proportions than the item's lies on a ground of its
+/// own colours, which are blurred and darker.
 ///
 /// Pictures that look the same share their place in the graphics memory.
 ///
@@ -23,6 +25,7 @@ class Picture : public QQuickImage
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY ColorChanged)
     Q_PROPERTY(bool greyed READ IsGreyed WRITE SetGreyed NOTIFY GreyedChanged)
     Q_PROPERTY(double radius READ Radius WRITE SetRadius NOTIFY RadiusChanged)
+    Q_PROPERTY(bool whole READ IsWhole WRITE SetWhole NOTIFY WholeChanged)
     QML_ELEMENT
 
 public:
@@ -42,6 +45,9 @@ public:
     double Radius() const { return m_Radius; }
     void SetRadius(double radius);
 
+    bool IsWhole() const { return m_IsWhole; }
+    void SetWhole(bool whole);
+
     /// False while a picture that was loaded is still being cut or coloured, and can't be seen.
     bool IsPrepared() const { return m_IsPrepared; }
 
@@ -50,6 +56,7 @@ signals:
     void ColorChanged();
     void GreyedChanged();
     void RadiusChanged();
+    void WholeChanged();
 
 protected:
     void load() override;
@@ -63,6 +70,8 @@ private:
     using SharedPixmap = std::shared_ptr<const QQuickPixmap>;
 
     bool IsLoadedFrom(const QUrl& address) const;
+    /// Whether the item's size may change the picture.
+    bool IsFitted() const { return m_Radius > 0 || m_IsWhole; }
     void SetOriginal(SharedPixmap original);
     void Prepare();
     void ShowLook();
@@ -73,8 +82,9 @@ private:
     QColor m_Color = Qt::white;
     bool m_IsGreyed = false;
     double m_Radius = 0;
+    bool m_IsWhole = false;
     bool m_HasTexture = false;
-    bool m_IsToBeCut = false;
+    bool m_IsToBeFitted = false;
     bool m_IsPrepared = true;
     bool m_IsSeen = false;
     QQuickPixmap m_NextSize;

@@ -1,5 +1,6 @@
 #include "Picture.h"
 
+#include <QPainter>
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QTemporaryDir>
@@ -29,6 +30,17 @@ protected:
         QImage pixels(8, 8, QImage::Format_ARGB32_Premultiplied);
         pixels.fill(color);
         return std::make_shared<Texture2D>(Texture2D{QStringLiteral("test"), pixels});
+    }
+
+    /// Red, white and blue stripes side by side, 8 high.
+    static std::shared_ptr<const Texture2D> Flag()
+    {
+        QImage flag(24, 8, QImage::Format_RGB32);
+        flag.fill(Qt::white);
+        QPainter painter(&flag);
+        painter.fillRect(0, 0, 8, 8, Qt::red);
+        painter.fillRect(16, 0, 8, 8, Qt::blue);
+        return std::make_shared<Texture2D>(Texture2D{QStringLiteral("flag"), flag});
     }
 
     /// A picture that is prepared in the background.
@@ -80,20 +92,37 @@ TEST_F(PictureTest, ShowsATextureInItsColors)
 
 TEST_F(PictureTest, FillsItsPlaceUpToRoundCorners)
 {
-    // Red, white and blue stripes. Only the middle one fits into the square item.
-    QImage flag(24, 8, QImage::Format_RGB32);
-    flag.fill(Qt::white);
-    for (int y = 0; y < flag.height(); ++y) {
-        for (int x = 0; x < 8; ++x)
-            flag.setPixelColor(x, y, Qt::red), flag.setPixelColor(23 - x, y, Qt::blue);
-    }
-    m_Picture.SetTexture(std::make_shared<Texture2D>(Texture2D{"flag", flag}));
+    m_Picture.SetTexture(Flag());
     m_Picture.SetRadius(10);
     const QImage shown = m_Window.grabWindow();
     for (const QPoint corner : {QPoint(1, 1), QPoint(18, 1), QPoint(1, 18), QPoint(18, 18)})
         EXPECT_EQ(shown.pixelColor(corner), QColor(Qt::black));
+    // Only the white stripe fits into the square item.
     for (const QPoint edge : {QPoint(10, 1), QPoint(10, 18), QPoint(10, 10), QPoint(2, 10), QPoint(17, 10)})
         EXPECT_GT(shown.pixelColor(edge).green(), 200) << edge.x() << ' ' << edge.y();
+}
+
+TEST_F(PictureTest, ShowsAWholePictureOnItsOwnColors)
+{
+    m_Picture.setFillMode(Picture::PreserveAspectCrop);
+    m_Picture.SetWhole(true);
+    for (const int radius : {0, 4}) {
+        m_Picture.SetRadius(radius);
+        m_Picture.SetTexture(Flag());
+        const QImage shown = m_Window.grabWindow();
+        EXPECT_GT(shown.pixelColor(2, 10).red(), 200);
+        EXPECT_LT(shown.pixelColor(2, 10).green(), 50);
+        EXPECT_GT(shown.pixelColor(17, 10).blue(), 200);
+        for (const int y : {1, 18}) {
+            const int light = shown.pixelColor(10, y).green();
+            EXPECT_TRUE(light > 50 && light < 200)
+                << "above and below, its middle is darker, but not " << light;
+        }
+    }
+    // What nearly fits leaves no narrow strips.
+    m_Picture.setSize({20, 19.6});
+    m_Picture.SetTexture(TextureOf(Qt::white));
+    EXPECT_EQ(m_Window.grabWindow().pixelColor(10, 0), QColor(Qt::white));
 }
 
 /// Lays out its child only before it is drawn.

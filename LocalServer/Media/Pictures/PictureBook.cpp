@@ -49,6 +49,25 @@ void DrawChosen(QPainter& painter, const QString& name)
     DrawPoster(painter, Choice(name));
 }
 
+// Posters are 100 wide and 56.25 high.
+
+/// The middle of a poster, 100 wide and 34.8 high.
+template <void (*DrawPoster)(QPainter& painter, Choice choice)>
+void DrawStrip(QPainter& painter, const QString& name)
+{
+    painter.translate(0, (34.8 - 56.25) / 2);
+    DrawPoster(painter, Choice(name));
+}
+
+/// The square in the middle of a poster.
+template <void (*DrawPoster)(QPainter& painter, Choice choice)>
+void DrawThumbnail(QPainter& painter, const QString& name)
+{
+    painter.scale(100 / 56.25, 100 / 56.25);
+    painter.translate((56.25 - 100) / 2, 0);
+    DrawPoster(painter, Choice(name));
+}
+
 void DrawCodes(QPainter& painter, const QString& name) { DrawCodesPoster(painter, name.split('-')); }
 
 void DrawCode(QPainter& painter, const QString& name) { DrawCodedCardBack(painter, name); }
@@ -84,14 +103,18 @@ const std::vector<Chapter>& Chapters()
         {"printed-codes/", {750, 1050}, &DrawCode, {}},
         {"news/packs/", {960, 540}, &DrawChosen<&DrawPackPoster>, {"first-packs"}},
         {"news/team/", {960, 540}, &DrawChosen<&DrawTeamPoster>, {"friends"}},
+        {"news/thumbnails/cards/", {540, 540}, &DrawThumbnail<&DrawCardsPoster>, {"free-codes"}},
+        {"news/thumbnails/packs/", {540, 540}, &DrawThumbnail<&DrawPackPoster>, {"first-packs"}},
+        {"news/thumbnails/team/", {540, 540}, &DrawThumbnail<&DrawTeamPoster>, {"friends"}},
         {"contests/",
-         {960, 540},
-         &DrawChosen<&DrawTeamPoster>,
+         {960, 334},
+         &DrawStrip<&DrawTeamPoster>,
          {"show-1", "show-2", "show-3", "show-4", "show-season", "world-cup-1", "world-cup-2", "world-cup-3",
           "world-cup-4", "world-cup-season"}},
         {"campaigns/films/", {960, 540}, &DrawChosen<&DrawFilmPoster>, {"week"}},
         {"campaigns/shop/", {960, 540}, &DrawChosen<&DrawPackPoster>, {"packs"}},
         {"lottery-banner-", {960, 540}, &DrawChosen<&DrawTicketPoster>, {"fallback", "half-hour"}},
+        {"lottery-thumbnail-", {540, 540}, &DrawThumbnail<&DrawTicketPoster>, {"half-hour"}},
         {"offers/backgrounds/", {720, 1280}, &DrawChosen<&DrawOfferBackground>, Offers},
         {"offers/figures/", {700, 980}, &DrawChosen<&DrawOfferFigure>, Offers},
         {"digital-figures/", {700, 980}, &DrawFigure, CardIds()},

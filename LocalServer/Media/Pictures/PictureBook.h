@@ -17,6 +17,6 @@ std::function<QByteArray()> Find(const QString& address);
 QStringList Addresses();
 
 /// Change it whenever a drawing changes, or clients keep the old pictures.
-inline constexpr char Edition[] = "drawn-6";
+inline constexpr char Edition[] = "drawn-7";
 
 }

@@ -35,17 +35,9 @@ static const OfferSettings& Settings()
     return settings;
 }
 
-/// Offers without templates and icons of their own aren't shown anywhere.
-static bool HasLook(const OfferModel& offer)
-{
-    const auto& [tiles, pages, icons] = Settings();
-    const int look = offer.OfferUiId;
-    return tiles.contains(look) && pages.contains(look) && icons.contains(look);
-}
-
 bool OfferHelper::IsOfferAvailable(const OfferModel& offer)
 {
-    return IsOnSale(offer) && HasLook(offer) && MissingPictures(offer).empty();
+    return IsOnSale(offer) && MissingPictures(offer).empty();
 }
 
 static int RankOf(EOfferType type, bool starterPacksFirst)
@@ -77,12 +69,6 @@ void OfferHelper::PreloadOffersAssets(const UserProfile& player)
     const auto offers = player.Economy->Offers;
     for (const auto& offer : offers) {
         if (!IsOnSale(*offer)) continue;
-        if (!HasLook(*offer)) {
-            Log::Error(QStringLiteral("[OfferHelper] Offer %1 Ui Id %2 does not exist.")
-                           .arg(offer->OfferDesignId)
-                           .arg(offer->OfferUiId));
-            continue;
-        }
         for (const QString& address : MissingPictures(*offer)) {
             const auto announce = [offer, login = LifeGuard::Of(&player)](Resource<Sprite>& picture) {
                 picture.Unload();
@@ -102,15 +88,23 @@ bool OfferHelper::TryPromoteOffers()
     return true;
 }
 
+/// The server chooses the ids. An unknown one gets the first look.
+template <class Look>
+static const Look& LookOf(const OfferModel& offer, const OrderedMap<int, Look>& looks)
+{
+    const Look* const own = looks.Find(offer.OfferUiId);
+    return own ? *own : looks.begin()->second;
+}
+
 QUrl OfferHelper::GetViewTemplate(const OfferModel& offer, bool shopItemView)
 {
     const auto& templates = shopItemView ? Settings().ShopViewTemplates : Settings().PopupViewTemplates;
-    return QUrl(*templates.Find(offer.OfferUiId));
+    return QUrl(LookOf(offer, templates));
 }
 
 QUrl OfferHelper::GetHomeButtonIcon(const OfferModel& offer)
 {
-    const auto& icons = *Settings().HomeButtonIcons.Find(offer.OfferUiId);
+    const auto& icons = LookOf(offer, Settings().HomeButtonIcons);
     return Assets::Url(IsRare(offer) ? icons.Rare : icons.Regualr);
 }
 

@@ -19,7 +19,7 @@ struct NewAvailableOfferEvent
 /// Which offers the current player may see, in which order, and which they have seen.
 namespace OfferHelper {
 
-/// True when the offer is on sale, and all its pictures and templates are there.
+/// True when the offer is on sale, and all its pictures are there.
 bool IsOfferAvailable(const OfferModel& offer);
 std::vector<std::shared_ptr<OfferModel>> GetSortedOffers(bool startedPackFirst);
 /// Downloads the missing pictures of the player's offers. When an offer has all of its pictures, publishes a

@@ -24,8 +24,10 @@ Item {
         radius: Style.largeRadius
         gradient: backdrop.colors.face
     }
+    // The same picture serves the low tile in the shop and the high page.
     PictureSlot {
         anchors { fill: parent; margins: 9 }
+        whole: false
         radius: Style.largeRadius - 9
         address: backdrop.offer.background
     }

@@ -32,6 +32,7 @@ OfferItemView {
             height: 0.71 * parent.height - anchors.topMargin
             transformOrigin: Item.Bottom
             fillMode: Image.PreserveAspectFit
+            verticalAlignment: Image.AlignBottom
             maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
             address: offer.figure
         }

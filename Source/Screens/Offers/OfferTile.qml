@@ -32,6 +32,7 @@ OfferItemView {
             height: 1.4 * width
             transformOrigin: Item.Bottom
             fillMode: Image.PreserveAspectFit
+            verticalAlignment: Image.AlignBottom
             maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
             address: offer.figure
         }

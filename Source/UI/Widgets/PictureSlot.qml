@@ -1,7 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// Shows a picture of the media server. The picture fills the item, and what sticks out is cut off:
+// Shows a whole picture of the media server, whatever its proportions. With `whole: false`, the picture fills the
+// item, and what sticks out is cut off:
 //
 //     PictureSlot { width: 120; height: 120; radius: 60; address: player.avatar; fallback: "Captain" }
 //
@@ -9,6 +10,7 @@ import Olvex.UI
 RemotePicture {
     property string fallback
 
+    whole: true
     fillMode: Image.PreserveAspectCrop
     asynchronous: true
     fallbackSource: fallback ? "qrc:/Assets/Pictures/" + fallback + ".svg" : ""

@@ -75,7 +75,6 @@ TEST_F(OfferHelperTest, SortsWhatIsOnSale)
     Add(5, EOfferType::StarterPack);
     Add(6, EOfferType::StarterPack, -1s);
     Add(7, EOfferType::StarterPack).FigureAssetUrl = "figure.png";
-    Add(8, EOfferType::StarterPack).OfferUiId = 99;
     EXPECT_THAT(Sorted(true), ElementsAre(5, 4, 3, 2, 1));
     EXPECT_THAT(Sorted(false), ElementsAre(4, 3, 5, 2, 1));
     EXPECT_TRUE(OfferHelper::TryPromoteOffers());

@@ -41,7 +41,7 @@ std::shared_ptr<LotteryManager::ArchiveItem> Archived(int id, std::optional<int>
     item->Id = id;
     item->Content = {.Id = id,
                      .Title = "قرعه‌کشی ساعت ۱۷:۳۰",
-                     .Thumb = "lottery-banner-half-hour.png",
+                     .Thumb = "lottery-thumbnail-half-hour.png",
                      .StartedText = "۳ اردیبهشت ۱۴۰۵",
                      .IsSeen = !winner,
                      .ArchiveTime = ToIso8601(UserSession::Current()->ServerTime())};

@@ -62,7 +62,7 @@ TEST_F(ShopTest, ShowsTheOffersOfEachVisit)
 
     const auto second = Add(2, 1h), third = Add(3, 3h);
     Add(4, -1s);
-    Add(5, 1h)->OfferUiId = 99;
+    third->OfferUiId = 99;
     for (int visit = 0; visit < 2; ++visit) {
         Reopen();
         EXPECT_THAT(Shown(), ElementsAre(2, 1, 3));

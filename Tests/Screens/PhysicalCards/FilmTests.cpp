@@ -239,9 +239,18 @@ TEST_F(FilmTest, TellsWhenItCantBeShown)
 
 TEST_F(FilmTest, IsOpenedFromACardAndByThePartner)
 {
-    auto* const card = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
-    (void)card->Init(*m_Player->Cards().Find("X24A0111"), true, false);
-    card->property("videoButton").value<BaseButton*>()->Press();
+    const auto open = [](const std::shared_ptr<const Card>& card) {
+        auto* const popup = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
+        (void)popup->Init(card, true, false);
+        return popup;
+    };
+    const auto filmButton = [](const QObject* card) {
+        return card->property("videoButton").value<BaseButton*>();
+    };
+    EXPECT_FALSE(filmButton(open(std::make_shared<MultiCard>("X24A0111")))->isVisible()) << "it has no film";
+
+    auto* const card = open(*m_Player->Cards().Find("X24A0111"));
+    filmButton(card)->Press();
     EXPECT_TRUE(IsReported("Menu:Album:Video:Opened"));
     const auto isAsked = [this](const QString& film) {
         return !Server.Requests("/media/video/" + film).empty();

@@ -6,6 +6,7 @@
 #include "Progression/Gifts/DailyRewardRow.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Idle/IdleRewardPopup.h"
+#include "ScreenTexts.h"
 #include "ThumbTest.h"
 #include "Widgets/NavigationBar.h"
 
@@ -116,6 +117,24 @@ TEST_F(GiftTest, AsksForWhatThePlayerHas)
         auto* const button = qobject_cast<BaseButton*>(Part(Popup<DailyRewardClaimPopup>(), "ClaimButton"));
         EXPECT_EQ(button->IsInteractable(), isAffordable) << int(type) << ' ' << price;
         UIManager::Instance()->ClearPopupStack();
+    }
+}
+
+TEST_F(GiftTest, TellsWhatALockedOneCostsAndWhenItOpens)
+{
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    DailyRewardOfferDTO gift{.Id = 1,
+                             .UnlockLevel = 12,
+                             .Amount = 1,
+                             .Type = ERewardType::Gold,
+                             .PaymentType = EResourceType::Gem,
+                             .Status = ERewardStatus::Locked};
+    for (const auto& [price, words] : {std::pair(73, QString("۷۳")), {0, Translate("lbl_free")}}) {
+        gift.Price = price;
+        Gifts()[0]->UpdateView(gift);
+        const QString texts = ScreenTexts({}).Of(Gifts()[0]).join('\n');
+        EXPECT_TRUE(texts.contains(words) && texts.contains("۱۲")) << texts.toStdString();
     }
 }
 

@@ -8,7 +8,7 @@
 namespace LocalServer {
 
 /// What all backs of printed cards have in common, behind the band and the QR code. The client has a copy:
-/// after a change, run Scripts/make-viewer-pictures.
+/// after a change, run Scripts/make-built-in-pictures.
 void DrawCommonBack(QPainter& painter);
 
 /// Draws the back of a printed card, upright or lying on its side. The band across its middle tells the

@@ -64,7 +64,7 @@ public:
         AddThings(cards.Boosters, QStringLiteral("تقویتی"), Things::Boosters);
         for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes())
             if (code.Worth.Type == ERedeemType::Multi) AddTwins(code.Worth);
-        // Scripts/make-viewer-pictures puts these two into the client.
+        // Scripts/make-built-in-pictures puts these two into the client.
         Pictures["viewer/back.jpg"] = {{500, 700}, &DrawCommonBack};
         Pictures["viewer/host.png"] = {{500, 700}, &DrawHost};
     }

@@ -58,7 +58,7 @@ Task<GalleryCardDetailsPopup::ECloseResult> GalleryCardDetailsPopup::Init(std::s
     ThemableExt::SetThemeInChildren(this, *m_Theme, ThemeOf(m_Card->Rarity()));
     SetActive(m_Card3DView, owned);
     SetActive(m_View3DButton, owned);
-    SetActive(m_VideoButton, owned);
+    SetActive(m_VideoButton, owned && !m_Card->VideoLink.trimmed().isEmpty());
     SetActive(m_ARButton, owned);
     SetActive(m_DescriptionOpenButton, owned);
     if (owned) ShowOwned();

@@ -196,17 +196,11 @@ Item {
             TitleText { anchors.centerIn: parent; color: Style.green; TextTranslator { textId: "lbl_lottery_ready" } }
         }
     }
-    // Buttons for the history and the description.
-    component Extra: IconButton {
-        anchors.right: parent.right
+    IconButton {
+        objectName: "HistoryButton"
+        anchors { right: parent.right; bottom: parent.bottom }
+        file: "Economy/Trophy"
         drawing.width: 0.6 * width
-    }
-    Extra { objectName: "HistoryButton"; anchors.bottom: parent.bottom; file: "Economy/Trophy"; onClicked: page.menu.ShowHistory() }
-    Extra {
-        objectName: "DescButton"
-        anchors { top: parent.top; margins: Style.gap }
-        visible: page.menu.description !== ""
-        file: "Home/News"
-        onClicked: page.menu.ShowDesc()
+        onClicked: page.menu.ShowHistory()
     }
 }

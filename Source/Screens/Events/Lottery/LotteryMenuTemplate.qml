@@ -50,13 +50,29 @@ LotteryMenu {
 
         TitleText {
             id: title
-            width: parent.width
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width - 2 * (Style.touchHeight + Style.gap)
             height: 124
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.NoWrap
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Style.smallSize
             text: pages.currentPage === 3 ? historyTitle.text : menu.title
+        }
+        // Beside the title, where they cover no words in the banner.
+        Drawing {
+            anchors { left: parent.left; verticalCenter: title.verticalCenter }
+            width: Style.iconSize
+            visible: menu.partners && pages.currentPage < 3
+            file: "Partners/Films"
+        }
+        IconButton {
+            objectName: "DescButton"
+            anchors { right: parent.right; verticalCenter: title.verticalCenter }
+            visible: menu.description !== "" && pages.currentPage === 1
+            file: "Home/News"
+            drawing.width: 0.6 * width
+            onClicked: menu.ShowDesc()
         }
         Item {
             id: historyTitle

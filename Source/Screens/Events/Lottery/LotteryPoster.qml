@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A lottery's picture, with the partner's sign if the lottery is a partner's.
+// A lottery's picture.
 PictureSlot {
     property var menu
 
@@ -9,6 +9,4 @@ PictureSlot {
     radius: Style.radius
     address: menu.banner
     fallback: "Economy/Lottery"
-
-    Drawing { x: Style.gap; y: Style.gap; width: 130; visible: parent.menu.partners; file: "Partners/Films" }
 }

@@ -1,4 +1,5 @@
 import QtQuick
+import Olvex.Platform
 import Olvex.UI
 
 // One of the two footballers between whom the fans choose, in front of his colour.
@@ -14,7 +15,7 @@ Rectangle {
         GradientStop { position: 0; color: face.colors.top }
         GradientStop { position: 1; color: face.colors.lip }
     }
-    PictureSlot {
+    Picture {
         // Shows the whole figure if there is room. In a low item, only the upper part with the head.
         readonly property real figureWidth: Math.min(1.5 * parent.width, Math.max(0.7 * parent.height, Math.min(parent.width, 0.85 * parent.height)))
 
@@ -23,7 +24,8 @@ Rectangle {
         width: Math.min(parent.width, figureWidth)
         height: 1.4 * figureWidth
         radius: parent.radius
-        address: "digital-figures/" + face.name + ".png"
-        fallback: "Cards/Figure"
+        source: "qrc:/Assets/Pictures/Poll/" + face.name + ".png"
+        sourceSize.width: Math.ceil(figureWidth * Style.sharpness)
+        asynchronous: true
     }
 }

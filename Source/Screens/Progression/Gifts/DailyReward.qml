@@ -70,9 +70,8 @@ DailyRewardView {
             }
             TitleText {
                 anchors { top: thing.bottom; topMargin: -4; horizontalCenter: parent.horizontalCenter }
-                visible: !gift.isLocked
-                text: gift.reward.amount
-                color: Style.text
+                text: gift.isLocked ? gift.unavailableText : gift.reward.amount
+                color: gift.isLocked ? Style.quietText : Style.text
                 font.pixelSize: Style.textSize
                 opacity: gift.isClaimed ? 0.45 : 1
             }
@@ -86,25 +85,19 @@ DailyRewardView {
 
                 RtlText {
                     anchors.centerIn: parent
-                    visible: gift.isLocked
-                    text: gift.isLocked ? gift.unavailableText : ""
-                    color: Style.greyPlate.text
-                    font { family: Style.titleFont; pixelSize: Style.textSize }
-                }
-                RtlText {
-                    anchors.centerIn: parent
-                    visible: !gift.isLocked && gift.reward.price === 0
-                    color: Style.goldPlate.text
+                    visible: gift.reward.price === 0
+                    color: price.color
                     font { family: Style.titleFont; pixelSize: Style.textSize }
                     TextTranslator { textId: "lbl_free" }
                 }
                 Row {
                     anchors.centerIn: parent
-                    visible: !gift.isLocked && gift.reward.price !== 0
+                    visible: gift.reward.price !== 0
                     layoutDirection: Qt.LeftToRight
                     spacing: 8
                     Drawing { anchors.verticalCenter: parent.verticalCenter; width: 60; source: gift.reward.priceIcon }
                     PersianDigitsText {
+                        id: price
                         anchors.verticalCenter: parent.verticalCenter
                         text: gift.reward.price
                         color: gift.isWithinReach ? Style.goldPlate.text : Style.greyPlate.text
