@@ -1,12 +1,12 @@
 import QtQuick
 import Olvex.UI
 
-// Shows a whole picture of the media server, whatever its proportions. With `whole: false`, the picture fills the
-// item, and what sticks out is cut off:
+// Shows a whole picture of the media server, whatever its proportions:
 //
 //     PictureSlot { width: 120; height: 120; radius: 60; address: player.avatar; fallback: "Captain" }
 //
-// `fallback` names a drawing in Assets/Pictures, without ".svg".
+// With `whole: false`, the picture fills the item, and what sticks out is cut off. `fallback` names a drawing in
+// Assets/Pictures, without ".svg".
 RemotePicture {
     property string fallback
 

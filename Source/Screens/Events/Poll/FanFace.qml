@@ -25,7 +25,6 @@ Rectangle {
         height: 1.4 * figureWidth
         radius: parent.radius
         source: "qrc:/Assets/Pictures/Poll/" + face.name + ".png"
-        sourceSize.width: Math.ceil(figureWidth * Style.sharpness)
         asynchronous: true
     }
 }

@@ -102,6 +102,8 @@ ARCardOverlay {
 
         PictureSlot {
             anchors.fill: parent
+            // While the figure rises, only its upper part is seen.
+            whole: false
             verticalAlignment: Image.AlignTop
             address: overlay.figure
             fallback: "Cards/Figure"

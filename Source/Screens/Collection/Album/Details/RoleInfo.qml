@@ -52,8 +52,9 @@ UICardDetailView {
         id: flag
         anchors { right: crest.left; rightMargin: Style.gap; verticalCenter: crest.verticalCenter }
         width: 84
-        height: 55
+        height: 0.66 * width
         radius: 8
+        fillMode: Image.PreserveAspectFit
         address: info.flag
         fallback: "Cards/gn-PA"
     }
