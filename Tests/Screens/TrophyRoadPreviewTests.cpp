@@ -2,6 +2,7 @@
 
 #include "EventHub.h"
 #include "PlayerTest.h"
+#include "Texts/TextTranslator.h"
 
 using namespace testing;
 
@@ -85,6 +86,15 @@ TEST_F(TrophyRoadPreviewTest, FollowsTheScoreIntoTheLastArena)
     EXPECT_EQ(Preview.Arena(), 2);
     EXPECT_EQ(Preview.CurrentProgress(), 0.5);
     EXPECT_EQ(Preview.MaxProgress(), 1);
+}
+
+TEST_F(TrophyRoadPreviewTest, NamesAlsoAnArenaWithoutAPictureOfItsOwn)
+{
+    m_Road->Levels.resize(14, m_Road->Levels.back());
+    m_Road->UserLevel = 14;
+    Show(250);
+    EXPECT_EQ(Preview.findChild<TextTranslator*>()->property("textId"), "arena_name_14");
+    EXPECT_EQ(Preview.Stadium(), 1);
 }
 
 }

@@ -8,7 +8,6 @@ import Olvex.UI
 TrophyRoadPreview {
     id: preview
 
-    readonly property string number: String(preview.arena).padStart(2, "0")
     // The width that the screen needs to the left of the progress bar.
     property real leftRoom: 0
     // What the buttons take at each side of the stadium.
@@ -26,7 +25,7 @@ TrophyRoadPreview {
 
         anchors.horizontalCenter: parent.horizontalCenter
         y: Math.max(room / 2, Math.min(room, 150))
-        file: "Arenas/" + preview.number
+        file: "Arenas/" + String(preview.stadium).padStart(2, "0")
         // A tenth of each drawing is the air around it, which may lie under the buttons.
         width: Math.min((parent.width - 2 * preview.sideRoom) / 0.9, 1.4 * arenaName.y)
     }
@@ -34,7 +33,7 @@ TrophyRoadPreview {
         id: arenaName
         anchors { horizontalCenter: parent.horizontalCenter; bottom: way.top; bottomMargin: 166 }
         font.pixelSize: 58
-        TextTranslator { textId: "arena_name_" + preview.number }
+        TextTranslator { textId: "arena_name_" + String(preview.arena).padStart(2, "0") }
     }
     ScoreElement {
         id: trophies

@@ -38,7 +38,7 @@ void TrophyRoadPreview::OnRoadLevelChanged(const RoadLevelChangedEvent& event)
     if (event.RoadType == ERoadType::Level) UpdateRewardIndicator();
 }
 
-int TrophyRoadPreview::Arena() const { return Stadiums::Of(m_State ? m_State->TrophyRoad->UserLevel : 1); }
+int TrophyRoadPreview::Stadium() const { return Stadiums::Of(Arena()); }
 
 double TrophyRoadPreview::ProgressOf(int score) const
 {

@@ -15,8 +15,9 @@ class TrophyRoadPreview : public Component
     /// this preview is shown again, the animator jumps to the end of its state "Min".
     Q_PROPERTY(OlvexApp::Animator* indicatorAnimator MEMBER m_IndicatorAnimator)
     Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
-    /// The number of the arena's stadium.
     Q_PROPERTY(int arena READ Arena NOTIFY changed)
+    /// The number of the arena's picture.
+    Q_PROPERTY(int stadium READ Stadium NOTIFY changed)
     // From 0 to 1: from the arena's first trophy to its last
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY changed)
     /// Of the most trophies that the player has ever had.
@@ -35,7 +36,8 @@ public:
     void SetIndicatorMinimized(bool minimized);
 
     int Trophies() const { return m_State ? m_State->TrophyRoad->UserCurrentScore : 0; }
-    int Arena() const;
+    int Arena() const { return m_State ? m_State->TrophyRoad->UserLevel : 1; }
+    int Stadium() const;
     double CurrentProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserCurrentScore) : 0; }
     double MaxProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserMaximumScore) : 0; }
     double RewardPlace() const { return m_Reward ? ProgressOf(m_Reward->Score) : 0; }
