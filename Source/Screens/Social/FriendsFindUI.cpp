@@ -1,5 +1,6 @@
 #include "Social/FriendsFindUI.h"
 
+#include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "Layout/MiscHelper.h"
 #include "Networking/RestAPI/Friends.h"
@@ -73,11 +74,18 @@ Task<> FriendsFindUI::Search()
     SetSearching(false);
 }
 
+/// Leaves out the player, and those who still have to answer a request: the server may refuse another one,
+/// and a refusal ends the login.
 Task<> FriendsFindUI::ShowResults()
 {
     const bool isBlank = m_SearchedText.trimmed().isEmpty();
-    const auto players =
+    auto players =
         co_await (isBlank ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(m_SearchedText));
+    const auto self = UserProfile::Current();
+    std::erase_if(players.Items, [&](const auto& player) {
+        const int id = player->UserId;
+        return id == self->Id() || (m_Asked.contains(id) && !self->Friends().contains(id));
+    });
     m_Found->Show(players.Items);
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);
 }
@@ -96,6 +104,7 @@ void FriendsFindUI::FollowRow(FriendListItemBase* row)
 {
     const auto dismiss = [this, row] {
         m_HasAsked = true;
+        m_Asked.insert(row->Friend()->UserId);
         emit searchingChanged();
         m_Found->Dismiss(row->Friend()->UserId, QStringLiteral("Out"));
     };

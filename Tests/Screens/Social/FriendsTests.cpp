@@ -285,6 +285,20 @@ TEST_F(FriendsTest, MayBeAskedWhenTheyAreFriendsAlready)
     ExpectThatBothKnow(true);
 }
 
+TEST_F(FriendsTest, AreOfferedOnlyWhileTheyMayBeAsked)
+{
+    const QString listed = QStringLiteral(R"({"items":[{"userId":%1},{"userId":%2}]})");
+    Server.Plan(
+        {.Path = "/api/v1/friends/suggested", .Times = 2, .Body = listed.arg(m_Player->Id()).arg(Omid.Id)});
+    OpenFriends();
+    OpenFinder();
+    PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
+    WaitUntilEmpty(Found());
+    Finder()->Refresh();
+    WaitUntil([] { return !Finder()->IsSearching(); });
+    EXPECT_THAT(Found()->PlayerIds(), IsEmpty());
+}
+
 TEST_F(FriendsTest, StayInTheListWhenTheServerIsSlowToForgetThem)
 {
     MakeFriends();
