@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Event.h"
+#include "Task.h"
 
 namespace OlvexApp {
 
@@ -15,7 +16,12 @@ public:
 
     static void Subscribe(Handler handler) { s_Subscribers.AddOnce(std::move(handler)); }
     static void Unsubscribe(const Handler& handler) { s_Subscribers.Remove(handler); }
-    static void Publish(const T& event) { s_Subscribers.RaiseEach(event); }
+    static void Publish(const T& event)
+    {
+        // What listeners begin doesn't belong to a fetch that publishes this.
+        const QScopedValueRollback publisher(Detail::IsInBackground, false);
+        s_Subscribers.RaiseEach(event);
+    }
 
 private:
     static inline Event<const T&> s_Subscribers;

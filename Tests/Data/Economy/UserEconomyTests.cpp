@@ -116,6 +116,18 @@ TEST_F(EconomyTest, FetchesANewArenaInTheBackgroundToItsEnd)
     EXPECT_THAT(analytics->Lines(), Contains("dimension 02 Arena2"));
 }
 
+TEST_F(EconomyTest, TellsThePlayerWhenACallFailsThatAListenerHasBegun)
+{
+    const DialogRecorder dialogs;
+    Give({.Scores = {{ERoadType::Trophy, 100}}});
+    Server.Plan({.Path = "/api/v1/user/profile", .Status = 502});
+    QObject life;
+    EventHub<RoadLevelChangedEvent>::Subscribe(
+        {&life, [](const auto&) { FireAndForget(Economy().FetchProfileStat()); }});
+    ResultOf(RestAPI::FetchInBackground([] { return Economy().FetchTrophyRoad(); }));
+    WaitUntil([&] { return !dialogs.Errors.empty(); });
+}
+
 TEST_F(EconomyTest, KeepsWhatThePlayerGainsWhileTheWalletIsFetched)
 {
     Server.Reset();
