@@ -10,11 +10,11 @@
 
 namespace OlvexApp {
 
-/// People paste the whole invitation, which ends with the friend code of its sender. Shorter numbers belong
-/// to names, such as "FC:1998".
+/// People paste the whole invitation, which ends with the friend code of its sender. A code may contain
+/// letters. Shorter numbers belong to names, such as "FC:1998".
 static QString WithoutInvitation(const QString& text)
 {
-    static const QRegularExpression end(QStringLiteral(":\\W*(\\d{6,})\\W*$"));
+    static const QRegularExpression end(QStringLiteral(":\\W*([A-Za-z]*\\d[A-Za-z\\d]{5,})\\W*$"));
     const QRegularExpressionMatch code = end.match(text);
     return code.hasMatch() ? code.captured(1) : text;
 }

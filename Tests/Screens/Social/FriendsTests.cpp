@@ -371,6 +371,7 @@ TEST_F(FriendsTest, AreInvitedThroughTheClipboard)
 {
     ResultOf(RemoteConfig::Load());
     ResultOf(Localization::Instance()->LoadTranslations());
+    m_Player->UserInfo.FriendCode.prepend(u'Q');
     OpenFriends();
     Press(Popup<FriendsPopup>(), "InviteButton");
     EXPECT_EQ(Dialog()->Title(), Translate("title_invitation_copied"));
