@@ -73,6 +73,13 @@ TEST(Events, OnlyPlayersNamesKeepTheirTags)
     EXPECT_TRUE(lottery.StartedText.isNull());
 }
 
+TEST(Events, WinnersWithoutARealNameGoByTheirNameInTheGame)
+{
+    const auto winner =
+        JsonHelper::DeserializeUTF8<EventWinnerItemDto>(R"({"username": "Sara", "realName": null})");
+    EXPECT_EQ(winner.RealName, "Sara");
+}
+
 TEST(Events, TellNoEventsFromNone)
 {
     const auto read = [](const char* json) {

@@ -1,6 +1,7 @@
 #include "Cards/DigitalCardItem.h"
 #include "PictureTest.h"
 #include "SceneSearch.h"
+#include "Texts/RtlText.h"
 
 using namespace BattleEngine;
 using namespace testing;
@@ -127,6 +128,22 @@ TEST_F(CardCellTest, KeepsTheFootballersOfTheLibraryInTheLight)
     cell->SetDarkOverlay(true);
     EXPECT_EQ(colorAt(150, 150), face);
     EXPECT_LT(colorAt(262, 200).value(), ground.value()) << "it is in the deck";
+}
+
+TEST_F(CardCellTest, ShowsLongNamesWholeInTheDeck)
+{
+    QQmlComponent strip(&StartedGame::Engine());
+    strip.setData("import Olvex.Screens\nDeckStrip { width: implicitWidth }", {});
+    auto* const cell = Instantiate<DigitalCardItem>(&strip, UIManager::Instance()->OverlayRoot);
+    const auto card = std::make_shared<DigitalCard>(DigitalCard{.Id = 3, .Name = "Leo Rahmani"});
+    DigitalCard::CurrentCatalogue =
+        std::make_shared<DigitalCard::Catalogue>(DigitalCard::Catalogue{{3, card}});
+    cell->SetCard(3);
+
+    const auto texts = cell->findChildren<RtlText*>();
+    const auto name = std::ranges::find(texts, card->Name, &RtlText::OriginalText);
+    ASSERT_NE(name, texts.end());
+    EXPECT_FALSE((*name)->truncated());
 }
 
 TEST_P(PictureTest, CardCells)

@@ -40,7 +40,12 @@ struct EventWinnerItemDto
     QString RealName{};
     int AvatarId = 0;
 
-    void OnDeserialized() { RichText::MakePlain(Prize); }
+    void OnDeserialized()
+    {
+        RichText::MakePlain(Prize);
+        // The server knows the real names only of players who have given them.
+        if (RealName.isEmpty()) RealName = Username;
+    }
 
     bool operator==(const EventWinnerItemDto&) const = default;
 };

@@ -53,7 +53,7 @@ DigitalCardItem {
             height: parent.height - 8
             horizontalAlignment: Text.AlignRight
             verticalAlignment: Text.AlignVCenter
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             maximumLineCount: 2
             lineHeight: 0.82
             fontSizeMode: Text.Fit
