@@ -70,10 +70,13 @@ static QImage OnGround(const QImage& image, QSizeF place)
     ground.fill(Qt::transparent);
     QPainter painter(&ground);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    painter.drawImage(QRectF(ground.rect()), blurred);
-    painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
-    painter.fillRect(ground.rect(), QColor(0, 0, 0, 110));
-    painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+    // Behind a badge with clear corners, it would look like dirt.
+    if (qAlpha(blurred.pixel(0, 0)) > 127) {
+        painter.drawImage(QRectF(ground.rect()), blurred);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
+        painter.fillRect(ground.rect(), QColor(0, 0, 0, 110));
+        painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+    }
     painter.drawImage(inMiddleOf(size, QSizeF(image.size()).scaled(size, Qt::KeepAspectRatio)), image);
     return ground;
 }

@@ -14,7 +14,7 @@ namespace OlvexApp {
 ///
 /// With round corners, the picture fills the item and is cropped, unless `fillMode` is `PreserveAspectFit`.
 /// With `whole`, nothing is cropped: a picture with other proportions than the item's lies on a ground of its
-/// own colours, which are blurred and darker.
+/// own colours, which are blurred and darker. Badges and drawings with clear corners get none.
 ///
 /// Pictures that look the same share their place in the graphics memory.
 ///

@@ -119,6 +119,12 @@ TEST_F(PictureTest, ShowsAWholePictureOnItsOwnColors)
                 << "above and below, its middle is darker, but not " << light;
         }
     }
+    // Nor is there a blurred badge behind a badge.
+    QImage badge(24, 8, QImage::Format_ARGB32_Premultiplied);
+    badge.fill(Qt::transparent);
+    QPainter(&badge).fillRect(10, 2, 4, 4, Qt::white);
+    m_Picture.SetTexture(std::make_shared<Texture2D>(Texture2D{QStringLiteral("badge"), badge}));
+    EXPECT_EQ(m_Window.grabWindow().pixelColor(10, 13), QColor(Qt::black));
     // What nearly fits leaves no narrow strips.
     m_Picture.setSize({20, 19.6});
     m_Picture.SetTexture(TextureOf(Qt::white));
