@@ -1,3 +1,4 @@
+#include "Cards/OtherCards.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "Events/Partners/LinkFilimoPopup.h"
 #include "Networking/RemoteAddress.h"
