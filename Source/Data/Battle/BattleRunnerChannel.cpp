@@ -130,8 +130,10 @@ void BattleRunnerChannel::NoteAbsence(double secondsSinceLastFrame)
 BattleRunnerChannel::Subscription BattleRunnerChannel::On(const QString& method, MessageHandler handler)
 {
     const bool isState = method == "StartMatch";
+    const bool isResult = method == "BattleFinish";
     const auto subscriber = std::make_shared<MessageHandler>(std::move(handler));
-    const auto receive = [this, isState, subscriber = std::weak_ptr(subscriber)](const RawJson& content) {
+    const auto receive = [this, isState, isResult,
+                          subscriber = std::weak_ptr(subscriber)](const RawJson& content) {
         // The handler may release the last pointer to this channel.
         const auto alive = weak_from_this().lock();
         const ServerMessage message = ReadMessage(content, isState);
@@ -140,6 +142,8 @@ BattleRunnerChannel::Subscription BattleRunnerChannel::On(const QString& method,
         };
         if (isState)
             m_Messages.ReceiveState(message.SequenceId, handle);
+        else if (isResult)
+            m_Messages.ReceiveResult(message.SequenceId, handle);
         else
             m_Messages.Receive(message.SequenceId, handle);
     };

@@ -109,7 +109,7 @@ Task<> BattleSync::ResetState(ConnectReason reason)
     } catch (...) {
         Log::CurrentException();
         // Without a connection, the battle is loaded when it is back.
-        if (!IsCutOff() && IDialogs::Current)
+        if (CanReload() && IDialogs::Current)
             m_CloseError =
                 IDialogs::Current->ShowFinalError(StringHelper::Translate("msg_resyncmatch_failed"), &Logout);
     }
@@ -121,7 +121,11 @@ void BattleSync::TakeErrorBack() { std::exchange(m_CloseError, {})(); }
 
 // The connection
 
-bool BattleSync::IsCutOff() const { return m_IsDisconnected || m_Runner->State() != EState::Connected; }
+bool BattleSync::CanReload() const
+{
+    return !m_IsDisconnected && m_Runner->State() == EState::Connected &&
+           !m_Runner->EventQueue()->HasResult();
+}
 
 void BattleSync::OnStreamStateChanged(EState, EState state)
 {
@@ -167,7 +171,7 @@ Task<> BattleSync::CatchUp()
         co_return;
     } catch (const Exception& exception) {
         Log::Exception(exception);
-        if (!IsCutOff()) Logout();
+        if (CanReload()) Logout();
         co_return;
     }
     if (!isInSync) co_await ResetState(ConnectReason::Reconnect);

@@ -35,7 +35,8 @@ private:
     void OnDisconnected();
     void OnConnected();
     Task<> CatchUp();
-    bool IsCutOff() const;
+    /// False while the connection is lost, and once the result has come.
+    bool CanReload() const;
 
     const std::shared_ptr<BattleRunnerChannel> m_Runner;
     std::shared_ptr<BattleEngine::IBattleEngineInteractor> m_Interactor;

@@ -40,6 +40,13 @@ void MessageSequence::Receive(int sequenceId, Message message)
     }
 }
 
+void MessageSequence::ReceiveResult(int sequenceId, Message message)
+{
+    if (m_IsAwaitingState || sequenceId < m_NextMessageId) return Receive(sequenceId, std::move(message));
+    m_UnhandledMessages.clear();
+    Handle(sequenceId, message);
+}
+
 void MessageSequence::Hold(int sequenceId, Message message)
 {
     m_UnhandledMessages.emplace(sequenceId, std::move(message));

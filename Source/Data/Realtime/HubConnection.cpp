@@ -1,6 +1,7 @@
 #include "Realtime/HubConnection.h"
 
 #include "Account/UserSession.h"
+#include "Dispatcher.h"
 #include "FrameWait.h"
 #include "Json.h"
 #include "Networking/HttpRequest.h"
@@ -143,10 +144,13 @@ void HubConnection::Complete(const HubRecord& record)
 {
     const auto call = m_Calls.extract(record.InvocationId.toInt());
     if (call.empty()) return;
-    if (record.Error.isNull())
-        call.mapped().SetResult(record.Result.value_or(RawJson()));
-    else
-        call.mapped().SetError(Exception(record.Error));
+    // Messages wait for the next frame, and an answer must not overtake them.
+    Dispatcher::MainThread("HubAnswer", [answer = call.mapped(), record] {
+        if (record.Error.isNull())
+            answer.SetResult(record.Result.value_or(RawJson()));
+        else
+            answer.SetError(Exception(record.Error));
+    });
 }
 
 }

@@ -2,6 +2,7 @@
 #include "Battle/CurrentBattleRunner.h"
 #include "Contracts/FlowEvents.h"
 #include "DialogRecorder.h"
+#include "Dispatcher.h"
 #include "EventHub.h"
 #include "Realtime/BattleMakerChannel.h"
 #include "Realtime/HubTest.h"
@@ -325,10 +326,25 @@ TEST_F(BattleSyncTest, ShowsAResultThatComesBeforeTheScreen)
     EXPECT_EQ(WaitForResult().BattleResultDto.EndReason, BattleEndReason::PlayerSurrendered);
 }
 
+TEST_F(BattleSyncTest, ShowsAResultWhoseForerunnersWereLost)
+{
+    Server.PlanCall({.Hub = Moderators, .Method = "Connect", .Result = RawJson("0")});
+    Server.GreetNextClient(Moderators, "BattleFinish", R"([{"sequenceId": 1000, "data": {}}])");
+    DropConnection();
+    Frames::Step(2);
+    WaitForResult();
+    EXPECT_TRUE(UserSession::Current());
+    EXPECT_FALSE(Shown.contains("blocked"));
+}
+
 TEST_F(BattleSyncTest, SkipsToAResultThatComesWhileThePlayerIsAway)
 {
     const Task<> surrender = Runner->Surrender();
-    ASSERT_TRUE(RestUntil([&] { return surrender.IsDone(); }, 10'000));
+    const auto isAnswered = [&] {
+        Dispatcher::Drain(0);
+        return surrender.IsDone();
+    };
+    ASSERT_TRUE(RestUntil(isAnswered, 10'000));
     Server.Stop();
     Clock.Pass(20);
     Frames::Step(0.02);
