@@ -98,6 +98,16 @@ TEST_F(RealtimeChannelTest, HearsEverythingFromTheHandshakeOn)
     EXPECT_THAT(Channel.Heard, ElementsAre(1, 2, 3));
 }
 
+TEST_F(RealtimeChannelTest, HearsAMessageBeforeTheAnswerThatFollowsIt)
+{
+    Connect();
+    Push(1);
+    const auto call = Channel.InvokeAsync("CancelRequest", {});
+    RestUntil([&] { return call.IsDone(); }, 100);
+    ResultOf(call);
+    EXPECT_THAT(Channel.Heard, ElementsAre(1));
+}
+
 TEST_F(RealtimeChannelTest, TellsTheServerWhoCalls)
 {
     Connect();
