@@ -14,7 +14,7 @@ static const QByteArray WholeCatalogue = R"({
     "stadiums": [{"id": "X23P0420"}],
     "staffs": [{"id": "X24B0004", "scores": {"vision": 3, "overall": 9}}],
     "journals": [{"id": "X23B0003"}],
-    "coaches": [{"id": "X24A0002", "scores": {"overall": 77}}],
+    "coaches": [{"id": "X24A0002", "name": "<b>Omid</b>", "tactic": "<i>Press</i>", "scores": {"overall": 77}}],
     "players": [{"id": "X24A0007", "name": "Zed", "post": "Midfielder", "scores": {"overall": 81}},
                 {"id": "X23B0001", "name": "alpha", "post": "Forward"}]
 })";
@@ -34,6 +34,8 @@ TEST(Card, CatalogueGivesItsKindsInTheirOrder)
         if (const auto* role = dynamic_cast<const RoleCard*>(card.get())) overall.push_back(role->Overall());
     EXPECT_THAT(overall, ElementsAre(81, 0, 77, 0, -1));
     EXPECT_EQ(dynamic_cast<const PlayerCard&>(*cards[0]).Post(), EPlayerPost::Midfielder);
+    const auto& coach = dynamic_cast<const CoachCard&>(*cards[2]);
+    EXPECT_EQ(coach.Name + ' ' + coach.Tactic, "Omid Press");
     EXPECT_EQ(dynamic_cast<const RefereeCard&>(*cards[6]).Scores.RedCardAverage, Decimal("0.3"));
     EXPECT_EQ(dynamic_cast<const PlayerCard&>(*cards[1]).FigureImageAddr(), "figures/XB0001.png");
 }

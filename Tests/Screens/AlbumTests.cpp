@@ -384,6 +384,13 @@ TEST_F(AlbumTest, TellsWhatBelongsToACard)
         popup->Close();
     }
 
+    const auto silent = std::make_shared<PlayerCard>();
+    silent->Id = kinds[0].Sample->Id;
+    auto* const withoutStory = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
+    (void)withoutStory->Init(silent, true, false);
+    EXPECT_FALSE(Button(withoutStory, "descriptionOpenButton")->isVisible());
+    withoutStory->Close();
+
     // A card that the player lacks stays a surprise.
     auto* const popup = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
     (void)popup->Init(kinds[1].Sample, false, false);

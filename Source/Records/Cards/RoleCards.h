@@ -3,6 +3,7 @@
 #include "Cards/Card.h"
 #include "Cards/ECardVariation.h"
 #include "JsonRecord.h"
+#include "RichText.h"
 
 namespace OlvexApp {
 
@@ -76,6 +77,12 @@ struct CoachCard : RoleCard
     QString SpecialAbility;
     QString Formation;
     CoachCardScores Scores;
+
+    void OnDeserialized()
+    {
+        RoleCard::OnDeserialized();
+        RichText::MakePlain(Tactic, SpecialAbility);
+    }
 
     int Overall() const override { return Scores.Overall; }
 };

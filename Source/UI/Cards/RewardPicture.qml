@@ -57,6 +57,7 @@ Item {
                     // Not `1.4 * width`: until `width` is set, Qt computes it from the height, which is a loop.
                     height: 1.4 * 1.06 * parent.width
                     fillMode: Image.PreserveAspectFit
+                    verticalAlignment: Image.AlignBottom
                     maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
                     address: picture.face.isCard ? card.face.figure : ""
                     fallbackSource: picture.face.isCard ? card.face.unknownFigure : ""

@@ -17,6 +17,7 @@
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Realtime/AppChannel.h"
 #include "Tutorial/Debutant.h"
+#include "Tutorial/Scenario/LessonCards.h"
 
 using namespace testing;
 
@@ -157,6 +158,20 @@ TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
     EXPECT_EQ(DigitalCard::Get(2 * Scorer)->Attack, 7);
     Manager().ExitTutorial();
     EXPECT_EQ(DigitalCard::Get(2 * Scorer)->Attack, 1);
+}
+
+TEST_F(MenuLessonTest, GivesEachOfItsCardsAnIdAlsoInASmallCatalogue)
+{
+    // The server's only cards have the ids of two of the lessons' opponents.
+    RestAPI::DigitalCards::InfoResp cards;
+    for (const int id : {17, 18}) cards.Cards.push_back(std::make_shared<DigitalCard>(DigitalCard{.Id = id}));
+    Server.Plan({.Path = "/api/v1/digitalcards/info", .Body = JsonHelper::Serialize(cards)});
+    Server.Plan({.Path = "/api/v1/digitalcards/user-owned", .Times = 9, .Body = R"({"ids": []})"});
+    LogIn();
+    const LessonCards lessons(*m_Player);
+    std::set<int> ids;
+    for (const int card : {73, 74, 17, 18}) ids.insert(lessons.IdOf(card));
+    EXPECT_EQ(ids.size(), 4u);
 }
 
 TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)

@@ -75,7 +75,8 @@ void GalleryCardDetailsPopup::ShowOwned()
     else
         m_StoryInfo->InspectCard(*m_Card);
     // A card without scores shows its description in their place anyway.
-    SetActive(m_DescriptionOpenButton, m_RoleInfo->HasScores());
+    const bool hasDescription = !m_Card->Description.trimmed().isEmpty();
+    SetActive(m_DescriptionOpenButton, m_RoleInfo->HasScores() && hasDescription);
     ShowDescription(false);
 
     m_Card3DView->Play(m_Card);

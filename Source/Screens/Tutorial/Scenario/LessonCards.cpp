@@ -30,7 +30,10 @@ LessonCards::LessonCards(const UserProfile& player) : m_Catalogue(player.Digital
         };
         const int lessonCard = card.Id;
         const auto best = std::ranges::max_element(lenders, {}, likeness);
-        if (best != lenders.end()) {
+        if (best == lenders.end()) {
+            // Its own id may belong to another card.
+            while (m_Catalogue.contains(card.Id)) ++card.Id;
+        } else {
             const DigitalCard& lender = **best;
             card.Id = lender.Id;
             card.Name = lender.Name;
