@@ -84,7 +84,7 @@ Task<> FriendsFindUI::ShowResults()
     const auto self = UserProfile::Current();
     std::erase_if(players.Items, [&](const auto& player) {
         const int id = player->UserId;
-        return id == self->Id() || (m_Asked.contains(id) && !self->Friends().contains(id));
+        return id == self->Id() || (self->AskedPlayers.contains(id) && !self->Friends().contains(id));
     });
     m_Found->Show(players.Items);
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);
@@ -104,7 +104,7 @@ void FriendsFindUI::FollowRow(FriendListItemBase* row)
 {
     const auto dismiss = [this, row] {
         m_HasAsked = true;
-        m_Asked.insert(row->Friend()->UserId);
+        UserProfile::Current()->AskedPlayers.insert(row->Friend()->UserId);
         emit searchingChanged();
         m_Found->Dismiss(row->Friend()->UserId, QStringLiteral("Out"));
     };

@@ -294,8 +294,9 @@ TEST_F(FriendsTest, AreOfferedOnlyWhileTheyMayBeAsked)
     OpenFinder();
     PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
     WaitUntilEmpty(Found());
-    Finder()->Refresh();
-    WaitUntil([] { return !Finder()->IsSearching(); });
+    UIManager::Instance()->ClearPopupStack();
+    OpenFriends();
+    OpenFinder();
     EXPECT_THAT(Found()->PlayerIds(), IsEmpty());
 }
 
