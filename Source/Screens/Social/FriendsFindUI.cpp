@@ -78,9 +78,9 @@ Task<> FriendsFindUI::Search()
 /// and a refusal ends the login.
 Task<> FriendsFindUI::ShowResults()
 {
-    const bool isBlank = m_SearchedText.trimmed().isEmpty();
-    auto players =
-        co_await (isBlank ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(m_SearchedText));
+    // Keyboards add a blank to a suggested word, and the server may look for it, too.
+    const QString name = m_SearchedText.trimmed();
+    auto players = co_await (name.isEmpty() ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(name));
     const auto self = UserProfile::Current();
     std::erase_if(players.Items, [&](const auto& player) {
         const int id = player->UserId;
