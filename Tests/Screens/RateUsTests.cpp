@@ -70,6 +70,14 @@ TEST_F(RateUsTest, LeadsWhoeverGivesAllStarsToTheStore)
     EXPECT_FALSE(RateUsPopup::ShouldShow(true)) << "rated already";
 }
 
+TEST_F(RateUsTest, KnowsTheStoreAlsoIfTheServerDoesNot)
+{
+    Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {}})"});
+    ResultOf(RemoteConfig::Load());
+    RateUsPopup::OpenAppReviewPage();
+    EXPECT_THAT(Store.Shown, ElementsAre("https://myket.olvex.example/comment/example.olvex.app"));
+}
+
 TEST_F(RateUsTest, AsksOthersWhatToDoBetter)
 {
     const auto closed = Ask();

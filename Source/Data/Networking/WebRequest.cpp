@@ -52,6 +52,16 @@ static EWebRequestResult ResultOf(QNetworkReply::NetworkError error, int status)
                                            : EWebRequestResult::DataProcessingError;
 }
 
+/// An answer that doesn't say its length ends with its connection. Qt sometimes takes that for a break, and
+/// tries in vain to send the request again.
+static QNetworkReply::NetworkError ErrorOf(const QNetworkReply& reply)
+{
+    const bool endsWithConnection =
+        !reply.hasRawHeader("Content-Length") && !reply.hasRawHeader("Transfer-Encoding");
+    return reply.error() == QNetworkReply::ContentReSendError && endsWithConnection ? QNetworkReply::NoError
+                                                                                    : reply.error();
+}
+
 /// When a connection breaks, Qt sometimes reports a part of the answer as a success.
 static bool IsCutShort(const QNetworkReply& reply, qint64 received)
 {
@@ -62,7 +72,7 @@ WebAnswer WebAnswer::Of(QNetworkReply& reply, qint64 bytesRead)
 {
     WebAnswer answer;
     answer.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    answer.Result = ResultOf(reply.error(), answer.Status);
+    answer.Result = ResultOf(ErrorOf(reply), answer.Status);
     answer.Error = reply.errorString();
     for (const auto& [name, value] : reply.rawHeaderPairs())
         answer.Headers.emplace(QString::fromUtf8(name), QString::fromUtf8(value));

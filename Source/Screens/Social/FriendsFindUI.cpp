@@ -78,13 +78,13 @@ Task<> FriendsFindUI::Search()
 /// and a refusal ends the login.
 Task<> FriendsFindUI::ShowResults()
 {
-    const bool isBlank = m_SearchedText.trimmed().isEmpty();
-    auto players =
-        co_await (isBlank ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(m_SearchedText));
+    // Keyboards add a blank to a suggested word, and the server may look for it, too.
+    const QString name = m_SearchedText.trimmed();
+    auto players = co_await (name.isEmpty() ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(name));
     const auto self = UserProfile::Current();
     std::erase_if(players.Items, [&](const auto& player) {
         const int id = player->UserId;
-        return id == self->Id() || (m_Asked.contains(id) && !self->Friends().contains(id));
+        return id == self->Id() || (self->AskedPlayers.contains(id) && !self->Friends().contains(id));
     });
     m_Found->Show(players.Items);
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);
@@ -104,7 +104,7 @@ void FriendsFindUI::FollowRow(FriendListItemBase* row)
 {
     const auto dismiss = [this, row] {
         m_HasAsked = true;
-        m_Asked.insert(row->Friend()->UserId);
+        UserProfile::Current()->AskedPlayers.insert(row->Friend()->UserId);
         emit searchingChanged();
         m_Found->Dismiss(row->Friend()->UserId, QStringLiteral("Out"));
     };

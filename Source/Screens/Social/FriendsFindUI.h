@@ -3,8 +3,6 @@
 #include "Social/PlayerList.h"
 #include "Widgets/InputField.h"
 
-#include <set>
-
 namespace OlvexApp {
 
 /// Finds players by their names or friend codes. Without a text it proposes some.
@@ -45,8 +43,6 @@ private:
     ScrollView* m_SearchScroll = nullptr;
     bool m_IsSearching = false;
     bool m_HasAsked = false;
-    /// These players have got a request from here.
-    std::set<int> m_Asked;
     /// The text whose results the list shows.
     QString m_SearchedText;
 };

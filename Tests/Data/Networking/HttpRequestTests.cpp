@@ -8,6 +8,9 @@
 #include "ServerTest.h"
 #include "Storage/WholeFile.h"
 
+#include <QTcpServer>
+#include <QTcpSocket>
+
 using namespace testing;
 
 namespace OlvexApp {
@@ -104,6 +107,22 @@ TEST_F(HttpRequestTest, FailsWithWhatCameOfTheExchangeAndGoesOn)
         if (expected.IsReported) WaitUntil([&] { return !Server.Requests("/event").empty(); });
         EXPECT_THAT(Server.Requests("/event"), SizeIs(expected.IsReported));
     }
+}
+
+TEST_F(HttpRequestTest, TakesAnswersThatEndWithTheirConnection)
+{
+    QTcpServer server;
+    server.listen(QHostAddress::LocalHost);
+    QObject::connect(&server, &QTcpServer::newConnection, [&] {
+        QTcpSocket* const client = server.nextPendingConnection();
+        QObject::connect(client, &QTcpSocket::readyRead, [client] {
+            client->write("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\nOK");
+            client->disconnectFromHost();
+        });
+    });
+    const QString address = QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort());
+    // The end comes with the beginning only now and then.
+    for (int i = 0; i < 50; ++i) EXPECT_EQ(ResultOf(HttpRequest::Request("POST", address)), "OK");
 }
 
 TEST_F(HttpRequestTest, RepeatsWhatWasntHeardByItsId)

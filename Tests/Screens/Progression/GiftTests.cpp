@@ -263,6 +263,19 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
     }
 }
 
+TEST_F(GiftTest, AsksLessAndLessOftenForADayThatNeverComes)
+{
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    const QString path = "/api/v1/dailyrewards/info";
+    Server.Plan({.Path = path, .Times = 100, .Body = R"({"offers": [], "ticksUntilCycleReset": 0})"});
+    const std::size_t before = Server.Requests(path).size();
+    EndTheDay();
+    WaitUntil([&] { return Server.Requests(path).size() == before + 3; });
+    StepFor(10);
+    EXPECT_EQ(Server.Requests(path).size(), before + 3);
+}
+
 TEST_F(GiftTest, HasItsStampAlsoIfAMatchBeginsMeanwhile)
 {
     ShopMenu::Open(false);

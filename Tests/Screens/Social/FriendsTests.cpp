@@ -294,8 +294,9 @@ TEST_F(FriendsTest, AreOfferedOnlyWhileTheyMayBeAsked)
     OpenFinder();
     PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
     WaitUntilEmpty(Found());
-    Finder()->Refresh();
-    WaitUntil([] { return !Finder()->IsSearching(); });
+    UIManager::Instance()->ClearPopupStack();
+    OpenFriends();
+    OpenFinder();
     EXPECT_THAT(Found()->PlayerIds(), IsEmpty());
 }
 
@@ -318,7 +319,7 @@ TEST_F(FriendsTest, AreSearchedForOnceAndLeaveAlone)
     Rename(alireza, "Alireza");
     OpenFriends();
     OpenFinder();
-    Type("ali\r");
+    Type("ali \r");
     WaitUntil([] { return Found()->Count() == 2; });
     Frames::Step(0.5);
     StartedGame::Window().grabWindow();
@@ -327,7 +328,9 @@ TEST_F(FriendsTest, AreSearchedForOnceAndLeaveAlone)
     const int asked = first->Friend()->UserId;
     Tap(MiddleOf(Part(first, "AddButton")));
     OnlyRow<FriendFindItem>(Found(), asked == ali.Id ? alireza.Id : ali.Id);
-    EXPECT_EQ(Server.Requests("/api/v1/friends/search").size(), 1u);
+    const auto searches = Server.Requests("/api/v1/friends/search");
+    ASSERT_EQ(searches.size(), 1u);
+    EXPECT_TRUE(searches.front().Path.endsWith("=ali"));
     EXPECT_EQ(Server.Requests("/api/v1/friends/request").size(), 1u);
 }
 

@@ -95,8 +95,9 @@ void RateUsPopup::OnLaterButtonClicked()
 
 void RateUsPopup::OpenAppReviewPage()
 {
-    const QString page =
-        RemoteConfig::GetString(QStringLiteral("link-comment-android-myket")) + Device::PackageName();
+    const QString page = RemoteConfig::GetString(QStringLiteral("link-comment-android-myket"),
+                                                 QStringLiteral("https://myket.olvex.example/comment/")) +
+                         Device::PackageName();
     App::SignalStartingBackgroundActivity();
     if (QDesktopServices::openUrl(QUrl(page))) {
         Log::Trace("[RateUs] myket rating page opened.");

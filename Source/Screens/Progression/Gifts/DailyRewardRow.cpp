@@ -13,6 +13,8 @@
 #include "Progression/Gifts/DailyRewardClaimPopup.h"
 #include "Texts/StringHelper.h"
 
+#include <algorithm>
+
 using namespace std::chrono_literals;
 
 namespace OlvexApp {
@@ -102,16 +104,18 @@ Task<> DailyRewardRow::LoadNextDay()
     m_IsLoading = true;
     for (DailyRewardView* const view : Items()) view->SetLoading();
     if (auto* const popup = UIManager::Instance()->GetPopup<DailyRewardClaimPopup>()) popup->Close();
-    const auto rewards =
-        RestAPI::FetchInBackground([] { return UserProfile::Current()->Economy->FetchDailyRewards(); });
-    try {
-        co_await rewards;
-    } catch (const Exception& failure) {
-        Log::Exception(failure);
+    // The server may be late with the next rewards, or never say when they come.
+    constexpr double firstWait = 3, longestWait = 60;
+    for (double wait = firstWait; IsActive() && IsDayOver(); wait = std::min(2 * wait, longestWait)) {
+        const auto rewards =
+            RestAPI::FetchInBackground([] { return UserProfile::Current()->Economy->FetchDailyRewards(); });
+        try {
+            co_await rewards;
+        } catch (const Exception& failure) {
+            Log::Exception(failure);
+        }
+        if (IsDayOver()) co_await FrameSeconds(wait);
     }
-    // The server may also have answered just before the day ended, with the old rewards.
-    constexpr double SecondsToNextTry = 3;
-    if (IsDayOver()) co_await FrameSeconds(SecondsToNextTry);
     m_IsLoading = false;
     UpdateView();
 }
