@@ -135,15 +135,18 @@ TEST_F(CardCellTest, ShowsLongNamesWholeInTheDeck)
     QQmlComponent strip(&StartedGame::Engine());
     strip.setData("import Olvex.Screens\nDeckStrip { width: implicitWidth }", {});
     auto* const cell = Instantiate<DigitalCardItem>(&strip, UIManager::Instance()->OverlayRoot);
-    const auto card = std::make_shared<DigitalCard>(DigitalCard{.Id = 3, .Name = "Leo Rahmani"});
-    DigitalCard::CurrentCatalogue =
-        std::make_shared<DigitalCard::Catalogue>(DigitalCard::Catalogue{{3, card}});
-    cell->SetCard(3);
+    for (const QString name : {"Leo Rahmani", "Leo Papastathopoulos"}) {
+        const auto card = std::make_shared<DigitalCard>(DigitalCard{.Id = 3, .Name = name});
+        DigitalCard::CurrentCatalogue =
+            std::make_shared<DigitalCard::Catalogue>(DigitalCard::Catalogue{{3, card}});
+        cell->SetCard(3);
 
-    const auto texts = cell->findChildren<RtlText*>();
-    const auto name = std::ranges::find(texts, card->Name, &RtlText::OriginalText);
-    ASSERT_NE(name, texts.end());
-    EXPECT_FALSE((*name)->truncated());
+        const auto texts = cell->findChildren<RtlText*>();
+        const auto text = std::ranges::find(texts, name, &RtlText::OriginalText);
+        ASSERT_NE(text, texts.end());
+        EXPECT_FALSE((*text)->truncated());
+        EXPECT_LE((*text)->contentWidth(), (*text)->width()) << "it would lie on the energy";
+    }
 }
 
 TEST_P(PictureTest, CardCells)

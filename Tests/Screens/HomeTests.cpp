@@ -12,7 +12,9 @@
 #include "PlayerTest.h"
 #include "Progression/LevelUpPopup.h"
 #include "Texts/Localization.h"
+#include "Widgets/RemotePicture.h"
 
+#include <QBuffer>
 #include <QRegularExpression>
 
 using namespace testing;
@@ -306,6 +308,28 @@ TEST_F(HomeTest, LetsTheRewardsOfABattleFlyIntoTheBar)
     EXPECT_EQ(m_Player->BattleRewardSummary->RewardableBattleInThisCycle, 3);
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
+}
+
+TEST_F(HomeTest, GivesTallPicturesInTheNewsMoreRoom)
+{
+    const std::pair<int, double> rows[]{{100, 0.56}, {270, 0.9}, {900, 1}};
+    for (const auto& [height, proportion] : rows) {
+        QImage picture(300, height, QImage::Format_RGB32);
+        picture.fill(Qt::red);
+        QBuffer file;
+        picture.save(&file, "PNG");
+        News news;
+        news.Img = QStringLiteral("news/%1.png").arg(height);
+        Server.PutMedia(news.Img, file.data());
+
+        NewsPopup::Open();
+        Popup<NewsPopup>()->Expand(std::make_shared<News>(news));
+        const auto* const shown = Popup<NewsPopup>()->property("newsImage").value<RemotePicture*>();
+        WaitUntil([=] { return shown->IsThere(); });
+        StepFor(0.1);
+        EXPECT_NEAR(shown->height() / shown->width(), proportion, 0.01);
+        UIManager::Instance()->ClearPopupStack();
+    }
 }
 
 TEST_F(HomeTest, KnowsReadNewsAgain)

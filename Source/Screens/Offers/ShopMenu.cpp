@@ -1,5 +1,6 @@
 #include "Offers/ShopMenu.h"
 
+#include "Account/UserProfile.h"
 #include "CollectionHelper.h"
 #include "Motion/Tween.h"
 #include "Offers/OfferHelper.h"
@@ -13,6 +14,8 @@ void ShopMenu::OnCreated() { m_ScrollView->OnScroll.Add({this, &ShopMenu::Follow
 
 void ShopMenu::OnEnabled()
 {
+    const auto player = UserProfile::Current();
+    SetActive(m_GemPacks, player && !player->Economy->CardSets.empty());
     UpdateOffers();
     m_ScrollView->SetVerticalPosition(1);
     ShowBannerText(0);

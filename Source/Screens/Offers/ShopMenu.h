@@ -16,6 +16,8 @@ class ShopMenu : public Menu, public MenuAccess<ShopMenu>, public IShopMenu
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
+    /// The shelf and its title. Shown only if there are card packs.
+    Q_PROPERTY(QQuickItem* gemPacks MEMBER m_GemPacks)
     // Both are shown only while there are offers.
     Q_PROPERTY(QQuickItem* offersHeader MEMBER m_OffersHeader)
     Q_PROPERTY(QQuickItem* offersRoot MEMBER m_OffersRoot)
@@ -49,6 +51,7 @@ private:
     QString BannerText() const;
 
     ScrollView* m_ScrollView = nullptr;
+    QQuickItem* m_GemPacks = nullptr;
     QQuickItem* m_OffersHeader = nullptr;
     QQuickItem* m_OffersRoot = nullptr;
     Animator* m_ParallaxAnimator = nullptr;

@@ -12,6 +12,7 @@ ShopMenu {
     backBehaviour: Menu.PopMenu
     transitionAnimator: SlideTransition {}
     scrollView: list
+    gemPacks: packs
     offersHeader: offersTitle
     offersRoot: offers
     parallaxAnimator: parallax
@@ -114,6 +115,7 @@ ShopMenu {
                 }
             }
             Column {
+                id: packs
                 width: parent.width
                 spacing: Style.space
                 TitleText { width: parent.width; TextTranslator { textId: "lbl_gem_packs" } }
@@ -124,6 +126,7 @@ ShopMenu {
                 spacing: Style.space
                 Column {
                     width: parent.width
+                    visible: gifts.height > 0
                     TitleText { width: parent.width; TextTranslator { textId: "lbl_daily_gifts" } }
                     BodyText {
                         width: parent.width

@@ -2,6 +2,7 @@
 #include "Offers/ShopMenu.h"
 #include "PlayerTest.h"
 #include "SampleOffers.h"
+#include "Texts/RtlText.h"
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -49,6 +50,27 @@ TEST_F(ShopTest, LetsTheTextsOfItsBannerTakeTurns)
     Add(1, 1h);
     Reopen();
     EXPECT_THAT(texts(), ElementsAre(welcome, Translate("shop_banner_offer"), again));
+}
+
+TEST_F(ShopTest, HasNoTitlesOverNothing)
+{
+    const auto isThere = [](const char* title) {
+        const auto texts = ShopMenu::Instance()->findChildren<RtlText*>();
+        return std::ranges::any_of(texts, [=](const RtlText* text) {
+            return text->isVisible() && text->OriginalText() == Translate(title);
+        });
+    };
+    ShopMenu::Open(false);
+    for (const bool isStocked : {true, false}) {
+        StepFor(0.5);
+        // Lays out the lists.
+        StartedGame::Window().grabWindow();
+        for (const char* const title : {"lbl_gem_packs", "lbl_daily_gifts"})
+            EXPECT_EQ(isThere(title), isStocked) << title;
+        m_Player->Economy->CardSets.clear();
+        m_Player->Economy->DailyRewards->Offers.clear();
+        Reopen();
+    }
 }
 
 TEST_F(ShopTest, ShowsTheOffersOfEachVisit)

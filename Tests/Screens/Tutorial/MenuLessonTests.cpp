@@ -191,6 +191,16 @@ TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
     EXPECT_EQ(TeamOf(Copy()).count(DeckPreset::EmptySlot), 1u);
 }
 
+TEST_F(MenuLessonTest, FindsAPlaceForTheScorerAlsoInSmallerDecks)
+{
+    Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"battle.deck-size": "12"}})"});
+    ResultOf(RemoteConfig::Load());
+    Save(TutorialManager::ProgressKey, Deck + ":Pack");
+    Start();
+    FollowTo("End");
+    EXPECT_TRUE(TeamOf(Copy()).contains(Scorer));
+}
+
 TEST_F(MenuLessonTest, LetsWhoeverKnowsSuchGamesSkipIt)
 {
     Save(TutorialManager::ProgressKey, "tutorial_scenario_first_match:SecondRound");

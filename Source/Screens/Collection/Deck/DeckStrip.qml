@@ -57,7 +57,7 @@ DigitalCardItem {
             maximumLineCount: 2
             lineHeight: 0.82
             fontSizeMode: Text.Fit
-            minimumPixelSize: 18
+            minimumPixelSize: 14
             color: Style.text
             text: card.face.name
             font { family: Style.titleFont; pixelSize: 32 }

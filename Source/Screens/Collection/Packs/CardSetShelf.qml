@@ -82,7 +82,7 @@ Item {
         }
         BodyText {
             anchors { top: pack.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }
-            width: parent.width
+            width: parent.width - Style.gap
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 24

@@ -40,6 +40,7 @@ WinnerItemView {
             font { family: Style.textFont; pixelSize: board.height < 180 ? Style.smallSize : Style.textSize }
         }
         Line {
+            visible: text !== ""
             text: row.result
             color: Style.goldLight
             font { family: Style.titleFont; pixelSize: board.height < 180 ? 42 : Style.buttonSize }

@@ -97,9 +97,11 @@ NewsPopup {
                         spacing: Style.space
                         PictureSlot {
                             id: picture
+                            // A tall picture gets more room, but the text stays in sight. Only the fallback has a `source`.
+                            readonly property real proportion: source.toString() ? 0 : implicitHeight / implicitWidth
                             visible: address !== ""
                             width: parent.width
-                            height: 0.56 * width
+                            height: Math.max(0.56, Math.min(proportion, 1)) * width
                             radius: Style.radius
                             fallback: "Home/News"
                         }

@@ -12,6 +12,10 @@ IdleRewardRateInfoItem {
         width: parent.width
         visible: text !== ""
         lineHeight: 1
+        // In one line, however many decimals the server sends.
+        wrapMode: Text.NoWrap
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 24
     }
 
     Drawing {

@@ -28,9 +28,9 @@ TutorialScenario {
     Item { id: belowCards; y: 1110 }
 
     initializationSteps: TutorialStepList {
-        // The first team, without the two cards that the pack will bring.
+        // The first team, without the two cards that the pack will bring. The deck has places left for these.
         InitStateMenuTutStep {
-            cardsToInDeck: [73, 74, 75, 76, 77, 78, 79, 82, 84, 85, 86, 87, 90, 91, 92, 93, 94, 95].map(card => [lesson.CardId(card), true])
+            cardsToInDeck: [73, 74, 75, 76, 77, 78, 79, 82, 84, 85, 86, 87, 90, 91, 92, 93, 94, 95].map((card, i) => [lesson.CardId(card), i < lesson.deckSize - 2])
         }
         SetIdleRewardAmountsMenuTutStep { ticks: 240 }
         OpenHomeMenuTutStep {}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Component.h"
+#include "Decks/DeckPreset.h"
 #include "Tutorial/Scenario/TutorialStepList.h"
 
 namespace OlvexApp {
@@ -16,6 +17,8 @@ class TutorialScenario : public Component
     /// Performed whenever the scenario begins, also in its middle.
     Q_PROPERTY(OlvexApp::TutorialStepList* initializationSteps MEMBER InitializationSteps)
     Q_PROPERTY(QQmlListProperty<OlvexApp::TutorialStepList> stepLists READ StepLists CONSTANT)
+    /// Cards in a deck. The server decides it.
+    Q_PROPERTY(int deckSize READ DeckSize CONSTANT)
 
 public:
     /// All lists, one after the other.
@@ -27,6 +30,7 @@ public:
     /// See `LessonCards::IdOf`. Scenarios name their cards only in this way, for each server has ids of its
     /// own.
     Q_INVOKABLE int CardId(int lessonCard) const;
+    static int DeckSize() { return DeckPreset::GetDeckSize(); }
     /// What is wrong with it, a line for each fault.
     QStringList Validate() const;
 
