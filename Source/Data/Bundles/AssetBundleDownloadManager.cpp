@@ -34,12 +34,13 @@ static bool HasHash(const QString& path, const QString& wanted)
     QFile file(path);
     QCryptographicHash hash(QCryptographicHash::Sha256);
     if (!file.open(QIODevice::ReadOnly) || !hash.addData(&file)) return false;
-    return hash.result().toHex().first(32) == wanted.toLatin1();
+    return hash.result().toHex().first(32) == wanted.toLower().toLatin1();
 }
 
 AssetBundleDownloadManager::AssetBundleDownloadManager()
 {
-    // Qt has added them when the program started. `BeginLoadingAssetBundles` adds them again.
+    // Qt has added them when the program started. But the `SoundManager` keeps the first sounds that it
+    // finds, and these have to be the server's, if it has any. So a login adds the built-in ones again.
     RemoveBuiltInBundles();
 }
 

@@ -225,9 +225,10 @@ TEST_F(BundleTest, UsesItsOwnWhereTheServerHasThemForOtherClientsOnly)
     ResultOf(Load());
     Server.Reset();
     for (const auto& [rules, downloads, animation] : cases) {
-        Server.PutMedia("AssetBundles/Android/redeems_" + HashOf(rules), rules);
-        const BundleManifest manifest{
-            {{{"sounds", foreign, 3 << 20}, {"redeems", HashOf(rules), rules.size()}}}};
+        // Some servers write hashes in capital letters.
+        const QString hash = HashOf(rules).toUpper();
+        Server.PutMedia("AssetBundles/Android/redeems_" + hash, rules);
+        const BundleManifest manifest{{{{"sounds", foreign, 3 << 20}, {"redeems", hash, rules.size()}}}};
         Publish(JsonHelper::SerializeUTF8(manifest), rules == newer ? "1.json" : "2.json");
         ResultOf(Load());
         EXPECT_EQ(Downloads(), downloads);
