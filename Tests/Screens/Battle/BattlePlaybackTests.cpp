@@ -175,20 +175,19 @@ TEST_F(BattlePlaybackTest, ShowsWhateverAnAbilityChanges)
     }
 }
 
-/// The next one loses the match.
 TEST_F(BattlePlaybackTest, APlayersYellowCardIsAWarning)
 {
     const int me = Me()->PlayerId(), opponent = Board().Opponent()->PlayerId();
     const QQuickItem* const strip = Board().UI->FailedAbilityAnimator->Host();
     // The opening of the battle may have shown a message there.
     PlayUntil([=] { return strip->opacity() == 0; });
-    for (const auto& [name, player, count, mode, isWarning] :
-         {std::tuple("the opponent's", opponent, 1, BattleView::OnlineMatch, false),
-          {"a spectator's", me, 1, BattleView::Spectate, false},
-          {"the player's", me, 1, BattleView::OnlineMatch, true}}) {
+    for (const auto& [name, player, mode, isWarning] :
+         {std::tuple("the opponent's", opponent, BattleView::OnlineMatch, false),
+          {"a spectator's", me, BattleView::Spectate, false},
+          {"the player's", me, BattleView::OnlineMatch, true}}) {
         SCOPED_TRACE(name);
         Board().Mode = mode;
-        Announce(PlayerReceivedYellowCardEventData{{player, QString()}, count});
+        Announce(PlayerReceivedYellowCardEventData{{player, QString()}, 1});
         EXPECT_TRUE(GoesOn());
         Frames::Step(0.3);
         EXPECT_EQ(strip->opacity(), isWarning ? 1 : 0);
