@@ -2,7 +2,7 @@
 #include "ApplicationPaths.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
-#include "Media/Pictures/Printed/PrintedBack.h"
+#include "Media/Pictures/Printed/CardBack.h"
 #include "Networking/RestAPI/Cards.h"
 #include "Resources/ResourceFactories.h"
 #include "Scanning/Tesseract.h"

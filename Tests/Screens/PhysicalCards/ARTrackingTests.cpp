@@ -1,6 +1,6 @@
 #include "ARTest.h"
 #include "Cards/OtherCards.h"
-#include "Media/Pictures/Printed/PrintedBack.h"
+#include "Media/Pictures/Printed/CardBack.h"
 
 #include <QBuffer>
 
