@@ -1,6 +1,7 @@
 #include "AppFlow/ChangePhonePopup.h"
 #include "AppFlow/SignInPopup.h"
 #include "AppFlow/SignUpPopup.h"
+#include "Frames.h"
 #include "Layout/TransformHelper.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/Auth.h"
@@ -196,6 +197,17 @@ TEST_F(RegisterPopupTest, GoesOnWithACodeThatIsStillGood)
         EXPECT_EQ(Field(window, "valueField")->Text(), "");
         window->Close();
     }
+}
+
+TEST_F(RegisterPopupTest, CountsDownWhateverTheDeviceClockShows)
+{
+    HandClock clock;
+    auto* const window = Show<SignUpPopup>();
+    Field(window, "valueField")->SetText("09120000013");
+    Button(window, "requestButton")->Press();
+    WaitUntil([&] { return !window->property("timeLeft").toString().isEmpty(); });
+    clock.Pass(121);
+    WaitUntil([&] { return Button(window, "requestButton")->IsInteractable(); });
 }
 
 TEST_F(RegisterPopupTest, SendsNoCodeThatCannotBeRight)

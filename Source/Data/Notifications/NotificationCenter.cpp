@@ -130,8 +130,9 @@ static QDateTime After(const QDateTime& now, TimeSpan span)
     return now.addMSecs(std::chrono::duration_cast<std::chrono::milliseconds>(span).count());
 }
 
-/// When the offers end. Leaves out ends that follow less than five hours after another one.
-static std::vector<QDateTime> OfferEnds(const UserEconomy& economy, DateTime serverTime)
+/// When the offers end, by the device's clock, which is `ahead` of the server's. Leaves out ends that follow
+/// less than five hours after another one.
+static std::vector<QDateTime> OfferEnds(const UserEconomy& economy, DateTime serverTime, TimeSpan ahead)
 {
     std::vector<std::shared_ptr<OfferModel>> offers = economy.Offers;
     std::ranges::stable_sort(offers, {}, &OfferModel::OfferEndTime);
@@ -139,19 +140,19 @@ static std::vector<QDateTime> OfferEnds(const UserEconomy& economy, DateTime ser
     DateTime earliest = serverTime;
     for (const auto& offer : offers) {
         if (offer->OfferEndTime <= earliest) continue;
-        ends.push_back(ToLocal(offer->OfferEndTime));
+        ends.push_back(ToLocal(offer->OfferEndTime + ahead));
         earliest = offer->OfferEndTime + std::chrono::hours(5);
     }
     return ends;
 }
 
 /// 15:00 today, if the player hasn't seen all offers that are still on sale at 16:00.
-static std::vector<QDateTime> DailyOfferTime(const UserEconomy& economy, const QDateTime& now)
+static std::vector<QDateTime> DailyOfferTime(const UserEconomy& economy, const QDateTime& now, TimeSpan ahead)
 {
     const std::set<int> seen = OfferHelper::GetSeenOffers();
     const DateTime afternoon = ToUtc(QDateTime(now.date(), QTime(16, 0)));
     const bool hasNews = std::ranges::any_of(economy.Offers, [&](const auto& offer) {
-        return !seen.contains(offer->Id) && offer->LastChanceEndTime > afternoon;
+        return !seen.contains(offer->Id) && offer->LastChanceEndTime + ahead > afternoon;
     });
     if (!hasNews) return {};
     return {QDateTime(now.date(), QTime(15, 0))};
@@ -175,6 +176,7 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
     const auto player = UserProfile::Current();
     if (!player || !player->UserInfo.Experiment) return;
     const UserEconomy& economy = *player->Economy;
+    const TimeSpan ahead = std::chrono::round<std::chrono::minutes>(ToUtc(now) - serverTime);
 
     for (const auto& [id, words] : player->UserInfo.Experiment->Configs) {
         QString data = id;
@@ -193,13 +195,13 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
             const QDateTime noon(now.date(), QTime(11, 50));
             times = {now > noon ? noon.addDays(1) : noon};
         } else if (id == Ids::OfferLastChance) {
-            times = OfferEnds(economy, serverTime);
+            times = OfferEnds(economy, serverTime, ahead);
         } else if (id == Ids::DailyRewardReset) {
             times = {After(now, economy.DailyRewardsEnd - serverTime)};
         } else if (id == Ids::IdleRewardComplete) {
             times = {After(now, economy.IdleReward->RemainingTicks)};
         } else if (id == Ids::OfferDailyNotif) {
-            times = DailyOfferTime(economy, now);
+            times = DailyOfferTime(economy, now, ahead);
         } else if (id == Ids::RedeemCardD1) {
             times = {NextRedeemReminder(player->PrefsId(), now)};
         } else {

@@ -4,6 +4,7 @@
 #include "App.h"
 #include "AppFlow/ContactInput.h"
 #include "Dialogs/DialogPopup.h"
+#include "Frames.h"
 #include "Networking/HttpRequestException.h"
 #include "Storage/UserPref.h"
 #include "Texts/StringHelper.h"
@@ -33,7 +34,10 @@ void RegisterPopup::OnCreated()
     m_ValueField->SetMode(IsSmsAuth() ? ContactInput::PhoneNumber() : ContactInput::EmailAddress());
     m_CodeField->SetMode(ContactInput::OneTimeCode());
 
-    m_OtpLastRequestTime = Storage::UserPref::GetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME);
+    const TimeSpan elapsed =
+        UtcClock::now() - Storage::UserPref::GetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME);
+    // If the device's clock was set back, the player needn't wait until it has caught up.
+    if (elapsed >= TimeSpan()) m_CodeEnd = Frames::RealTime() + TotalSeconds(GetRetryTime() - elapsed);
     if (ShowTimeLeft()) {
         m_ValueField->SetText(Storage::UserPref::GetString(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE));
         m_CodeField->SetText(s_SentCode);
@@ -55,24 +59,15 @@ void RegisterPopup::GiveUp(BaseButton*)
 
 // The time for a code
 
-std::optional<TimeSpan> RegisterPopup::TimeLeft() const
-{
-    const TimeSpan elapsed = UtcClock::now() - m_OtpLastRequestTime;
-    // If the device's clock was set back, the player needn't wait until it has caught up.
-    if (elapsed < TimeSpan() || elapsed > GetRetryTime()) return std::nullopt;
-    return GetRetryTime() - elapsed;
-}
-
 bool RegisterPopup::ShowTimeLeft()
 {
-    const std::optional<TimeSpan> left = TimeLeft();
-    const auto milliseconds =
-        std::chrono::duration_cast<std::chrono::milliseconds>(left.value_or(TimeSpan()));
+    const double left = m_CodeEnd - Frames::RealTime();
+    const bool isValid = left > 0;
     m_TimeLeft =
-        left ? QTime(0, 0).addMSecs(int(milliseconds.count())).toString(QStringLiteral("mm:ss")) : QString();
-    m_RequestButton->SetInteractable(!left);
+        isValid ? QTime(0, 0).addMSecs(int(left * 1000)).toString(QStringLiteral("mm:ss")) : QString();
+    m_RequestButton->SetInteractable(!isValid);
     emit timeLeftChanged();
-    return left.has_value();
+    return isValid;
 }
 
 Routine RegisterPopup::CountDown()
@@ -82,8 +77,8 @@ Routine RegisterPopup::CountDown()
 
 void RegisterPopup::BeginRequestTimer(const QString& value)
 {
-    m_OtpLastRequestTime = UtcClock::now();
-    Storage::UserPref::SetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME, m_OtpLastRequestTime);
+    m_CodeEnd = Frames::RealTime() + TotalSeconds(GetRetryTime());
+    Storage::UserPref::SetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME, UtcClock::now());
     Storage::UserPref::SetString(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE, value);
     m_CountDown.Stop();
     m_CountDown = StartRoutine(CountDown());
@@ -91,7 +86,7 @@ void RegisterPopup::BeginRequestTimer(const QString& value)
 
 void RegisterPopup::ResetRequestTime()
 {
-    m_OtpLastRequestTime = {};
+    m_CodeEnd = 0;
     Storage::UserPref::Delete(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME);
     Storage::UserPref::Delete(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE);
     s_SentCode.clear();

@@ -72,8 +72,7 @@ private:
     void RefuseCode();
     void GiveUp(BaseButton*);
 
-    /// None without a code that is still valid.
-    std::optional<TimeSpan> TimeLeft() const;
+    /// Returns whether a code is still valid.
     bool ShowTimeLeft();
     Routine CountDown();
 
@@ -85,7 +84,9 @@ private:
     InProgressAnimationHandler* m_Progress = nullptr;
     /// The last code that `ShowCode` has filled in. It is a secret, so it never goes to the disk.
     static inline QString s_SentCode;
-    DateTime m_OtpLastRequestTime;
+    /// When the last code expires, in `Frames::RealTime()`: the player may correct the device's clock
+    /// meanwhile.
+    double m_CodeEnd = 0;
     /// "01:29", or nothing.
     QString m_TimeLeft;
     RoutineHandle m_CountDown;

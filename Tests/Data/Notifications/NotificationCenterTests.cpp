@@ -145,6 +145,18 @@ TEST_F(NotificationCenterTest, KeepsToItsHours)
     EXPECT_THAT(Leave(At(11), "offer-daily"), IsEmpty());
 }
 
+TEST_F(NotificationCenterTest, TellsOfOffersInTimeThoughTheDeviceClockIsWrong)
+{
+    AddOffer(1, At(17));
+    for (const int wrongDay : {5, 7}) {
+        Reminders.clear();
+        Center.ScheduleReminders(At(14, 0, wrongDay), ToUtc(At(14)));
+        EXPECT_THAT(Reminders.filter("offer"),
+                    UnorderedElementsAre(QString("offer-daily-notif %1 15:00").arg(wrongDay),
+                                         QString("offer-more-time %1 17:00").arg(wrongDay)));
+    }
+}
+
 TEST_F(NotificationCenterTest, PassesOverWhatItCannotSay)
 {
     auto& configs = Player->UserInfo.Experiment->Configs;
