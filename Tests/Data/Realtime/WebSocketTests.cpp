@@ -1,0 +1,39 @@
+#include "Realtime/WebSocket.h"
+#include "WaitingTest.h"
+
+#include <QWebSocket>
+#include <QWebSocketServer>
+
+namespace OlvexApp {
+
+class WebSocketTest : public WaitingTest
+{};
+
+TEST_F(WebSocketTest, ExchangesTextsOfAnyLengthAlsoWhenFramesShareACharacter)
+{
+    QWebSocketServer server("Echo", QWebSocketServer::NonSecureMode);
+    server.listen(QHostAddress::LocalHost);
+    QObject::connect(&server, &QWebSocketServer::newConnection, [&] {
+        QWebSocket* const client = server.nextPendingConnection();
+        client->setParent(&server);
+        client->setOutgoingFrameSize(99);
+        QObject::connect(client, &QWebSocket::textMessageReceived, client, &QWebSocket::sendTextMessage);
+    });
+
+    WebSocket socket;
+    QByteArray received;
+    bool isOpen = false;
+    QObject::connect(&socket, &WebSocket::opened, [&] { isOpen = true; });
+    QObject::connect(&socket, &WebSocket::received, [&](const QByteArray& part) { received += part; });
+    socket.Open(QNetworkRequest(server.serverUrl()));
+    WaitUntil([&] { return isOpen; });
+    for (const int letters : {1, 62, 63, 32'767, 32'768}) {
+        const QByteArray text = QString(letters, u'س').toUtf8();
+        received.clear();
+        socket.SendText(text);
+        WaitUntil([&] { return received.size() >= text.size(); });
+        EXPECT_EQ(received, text);
+    }
+}
+
+}
