@@ -12,10 +12,10 @@
 namespace OlvexApp {
 
 // The kinds of frames. All others are parts of messages.
-static constexpr int Text = 1;
-static constexpr int End = 8;
-static constexpr int Ping = 9;
-static constexpr int Pong = 10;
+static constexpr int TextFrame = 1;
+static constexpr int EndFrame = 8;
+static constexpr int PingFrame = 9;
+static constexpr int PongFrame = 10;
 
 // A length that doesn't fit into 7 bits follows in 2 or 8 bytes.
 static constexpr int LengthIn2Bytes = 126;
@@ -51,13 +51,13 @@ void WebSocket::Open(const QNetworkRequest& request)
     }
 }
 
-void WebSocket::SendText(const QByteArray& text) { SendFrame(Text, text); }
+void WebSocket::SendText(const QByteArray& text) { SendFrame(TextFrame, text); }
 
 void WebSocket::Close()
 {
     m_Socket.disconnect(this);
     if (std::exchange(m_IsOpen, false)) {
-        SendFrame(End, {});
+        SendFrame(EndFrame, {});
         m_Socket.flush();
     }
     m_Socket.disconnectFromHost();
@@ -110,9 +110,9 @@ bool WebSocket::TakeFrame()
     m_Socket.skip(2 + lengthSize);
     const QByteArray content = m_Socket.read(length);
     switch (head[0] & 0x0F) {
-    case Ping: SendFrame(Pong, content); break;
-    case Pong: break;
-    case End:
+    case PingFrame: SendFrame(PongFrame, content); break;
+    case PongFrame: break;
+    case EndFrame:
         Close();
         // A number comes before the reason.
         emit closed(QString::fromUtf8(content.mid(2)));

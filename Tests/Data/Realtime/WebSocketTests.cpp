@@ -11,13 +11,16 @@ class WebSocketTest : public WaitingTest
 
 TEST_F(WebSocketTest, ExchangesTextsOfAnyLengthAlsoWhenFramesShareACharacter)
 {
+    quint64 frameSize = 0;
     QWebSocketServer server("Echo", QWebSocketServer::NonSecureMode);
     server.listen(QHostAddress::LocalHost);
     QObject::connect(&server, &QWebSocketServer::newConnection, [&] {
         QWebSocket* const client = server.nextPendingConnection();
         client->setParent(&server);
-        client->setOutgoingFrameSize(99);
-        QObject::connect(client, &QWebSocket::textMessageReceived, client, &QWebSocket::sendTextMessage);
+        QObject::connect(client, &QWebSocket::textMessageReceived, [&, client](const QString& text) {
+            client->setOutgoingFrameSize(frameSize);
+            client->sendTextMessage(text);
+        });
     });
 
     WebSocket socket;
@@ -29,10 +32,13 @@ TEST_F(WebSocketTest, ExchangesTextsOfAnyLengthAlsoWhenFramesShareACharacter)
     WaitUntil([&] { return isOpen; });
     for (const int letters : {1, 62, 63, 32'767, 32'768}) {
         const QByteArray text = QString(letters, u'س').toUtf8();
-        received.clear();
-        socket.SendText(text);
-        WaitUntil([&] { return received.size() >= text.size(); });
-        EXPECT_EQ(received, text);
+        for (const int size : {99, 999, 100'000}) {
+            frameSize = size;
+            received.clear();
+            socket.SendText(text);
+            WaitUntil([&] { return received.size() >= text.size(); });
+            EXPECT_EQ(received, text);
+        }
     }
 }
 
