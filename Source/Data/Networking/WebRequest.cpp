@@ -7,7 +7,12 @@
 #include <QNetworkReply>
 #include <QTimer>
 
+#include <archive.h>
+#include <archive_entry.h>
+
 #include <algorithm>
+#include <memory>
+#include <utility>
 
 namespace OlvexApp {
 
@@ -84,12 +89,41 @@ WebAnswer WebAnswer::Of(QNetworkReply& reply, qint64 bytesRead)
     return answer;
 }
 
+/// If Qt decompressed the answer, half of one would look like a success.
+static void Decompress(WebAnswer& answer)
+{
+    const auto encoding = answer.Headers.find("Content-Encoding");
+    if (encoding == answer.Headers.end() || answer.Body.isEmpty()) return;
+    if (!encoding->second.contains("gzip", Qt::CaseInsensitive)) return;
+
+    const std::unique_ptr<archive, decltype(&archive_read_free)> reader(archive_read_new(),
+                                                                        &archive_read_free);
+    archive_read_support_filter_gzip(reader.get());
+    archive_read_support_format_raw(reader.get());
+    archive_read_support_format_empty(reader.get());
+    const QByteArray compressed = std::exchange(answer.Body, {});
+    archive_read_open_memory(reader.get(), compressed.constData(), compressed.size());
+
+    archive_entry* entry = nullptr;
+    const int result = archive_read_next_header(reader.get(), &entry);
+    la_ssize_t size = result == ARCHIVE_EOF ? 0 : result;
+    if (result == ARCHIVE_OK) {
+        QByteArray block(64 * 1024, Qt::Uninitialized);
+        while ((size = archive_read_data(reader.get(), block.data(), block.size())) > 0)
+            answer.Body.append(block.constData(), size);
+    }
+    if (size == 0 || answer.Result != EWebRequestResult::Success) return;
+    answer.Result = EWebRequestResult::ConnectionError;
+    answer.Error = QString::fromUtf8(archive_error_string(reader.get()));
+}
+
 /// Runs on the thread of `network`. The answer is delivered to the main thread.
 static void Exchange(const WebRequest& request, Network& network, std::chrono::milliseconds timeout,
                      const TaskSource<WebAnswer>& answer)
 {
     QNetworkRequest head = request.Head;
     head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
+    head.setRawHeader("Accept-Encoding", "gzip");
     head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
     // A request on a connection of HTTP/2 that is just breaking is sometimes never sent.
     head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
@@ -102,7 +136,9 @@ static void Exchange(const WebRequest& request, Network& network, std::chrono::m
     QTimer::singleShot(timeout, reply, &QNetworkReply::abort);
 
     QObject::connect(reply, &QNetworkReply::finished, reply, [=] {
-        const auto tell = [answer, result = WebAnswer::Of(*reply)] { answer.SetResult(result); };
+        WebAnswer result = WebAnswer::Of(*reply);
+        Decompress(result);
+        const auto tell = [answer, result] { answer.SetResult(result); };
         QMetaObject::invokeMethod(QCoreApplication::instance(), tell);
     });
 }

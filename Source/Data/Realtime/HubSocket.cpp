@@ -2,34 +2,29 @@
 
 #include "Json.h"
 #include "Realtime/HubRecords.h"
+#include "Realtime/WebSocket.h"
 
 #include <QTimer>
-#include <QWebSocket>
 
 namespace OlvexApp {
 
 static constexpr auto GreetingTimeout = std::chrono::seconds(10);
 
-HubSocket::HubSocket() : m_Socket(new QWebSocket)
+HubSocket::HubSocket() : m_Socket(new WebSocket)
 {
-    QWebSocket* const socket = m_Socket.get();
-    QObject::connect(socket, &QWebSocket::connected, &m_Receiver,
+    WebSocket* const socket = m_Socket.get();
+    QObject::connect(socket, &WebSocket::opened, &m_Receiver,
                      [this] { Send(ToJson(OurHandshake, HubRecordJson)); });
-    QObject::connect(socket, &QWebSocket::textMessageReceived, &m_Receiver,
-                     [this](const QString& frame) { Receive(frame); });
-    QObject::connect(socket, &QWebSocket::disconnected, &m_Receiver,
-                     [this] { Close(m_Socket->errorString()); });
-    // A socket that never opened doesn't emit `disconnected`.
-    QObject::connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), &m_Receiver,
-                     [this] {
-                         if (!m_Greeting.IsDone()) Close(m_Socket->errorString());
-                     });
+    QObject::connect(socket, &WebSocket::received, &m_Receiver,
+                     [this](const QByteArray& content) { Receive(content); });
+    QObject::connect(socket, &WebSocket::closed, &m_Receiver,
+                     [this](const QString& reason) { Close(reason); });
 }
 
 /// The socket may be emitting a signal now, so it is deleted later.
-void HubSocket::DeleteLater::operator()(QWebSocket* socket) const
+void HubSocket::DeleteLater::operator()(WebSocket* socket) const
 {
-    socket->close();
+    socket->Close();
     socket->deleteLater();
 }
 
@@ -39,22 +34,19 @@ Task<> HubSocket::Open(QString address, HttpHeaders headers)
     QTimer::singleShot(GreetingTimeout, &m_Receiver, [this] {
         if (!m_Greeting.IsDone()) Close(QStringLiteral("The hub doesn't greet us."));
     });
-    m_Socket->open(place);
+    m_Socket->Open(place);
     co_await m_Greeting.GetTask();
 }
 
-void HubSocket::Send(const QByteArray& record)
-{
-    m_Socket->sendTextMessage(QString::fromUtf8(record + RecordEnd));
-}
+void HubSocket::Send(const QByteArray& record) { m_Socket->SendText(record + RecordEnd); }
 
-void HubSocket::Receive(const QString& frame)
+void HubSocket::Receive(const QByteArray& content)
 {
     const LifeGuard self = LifeGuard::Of(this);
     // A record may come in very many pieces. Each piece is copied and searched only once.
     qsizetype unread = m_Rest.size();
     QByteArray records = std::exchange(m_Rest, {});
-    records += frame.toUtf8();
+    records += content;
     qsizetype start = 0;
     for (qsizetype end; (end = records.indexOf(RecordEnd, unread)) >= 0; start = unread = end + 1) {
         const QByteArray record = records.sliced(start, end - start);

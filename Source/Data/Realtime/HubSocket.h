@@ -7,9 +7,9 @@
 
 #include <memory>
 
-class QWebSocket;
-
 namespace OlvexApp {
+
+class WebSocket;
 
 /// One WebSocket to a hub, from the negotiation to its end. Records are JSON objects. They are delivered
 /// whole, however they were split on the way.
@@ -33,14 +33,14 @@ public:
 private:
     struct DeleteLater
     {
-        void operator()(QWebSocket* socket) const;
+        void operator()(WebSocket* socket) const;
     };
 
-    void Receive(const QString& frame);
+    void Receive(const QByteArray& content);
     void TakeGreeting(const QByteArray& record);
     void Close(const QString& reason);
 
-    std::unique_ptr<QWebSocket, DeleteLater> m_Socket;
+    std::unique_ptr<WebSocket, DeleteLater> m_Socket;
     /// The context of all signal connections: they end with this object, though the socket is deleted later.
     QObject m_Receiver;
     TaskSource<> m_Greeting;

@@ -37,6 +37,25 @@ protected:
     }
 };
 
+/// Sends the same answer to everybody, and then ends the connection.
+class AbruptServer : public QTcpServer
+{
+public:
+    explicit AbruptServer(const QByteArray& answer)
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, [=, this] {
+            QTcpSocket* const client = nextPendingConnection();
+            connect(client, &QTcpSocket::readyRead, [=] {
+                client->write(answer);
+                client->disconnectFromHost();
+            });
+        });
+    }
+
+    QString Address() const { return QStringLiteral("http://127.0.0.1:%1/").arg(serverPort()); }
+};
+
 struct Failure
 {
     const char* Name;
@@ -111,18 +130,26 @@ TEST_F(HttpRequestTest, FailsWithWhatCameOfTheExchangeAndGoesOn)
 
 TEST_F(HttpRequestTest, TakesAnswersThatEndWithTheirConnection)
 {
-    QTcpServer server;
-    server.listen(QHostAddress::LocalHost);
-    QObject::connect(&server, &QTcpServer::newConnection, [&] {
-        QTcpSocket* const client = server.nextPendingConnection();
-        QObject::connect(client, &QTcpSocket::readyRead, [client] {
-            client->write("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\nOK");
-            client->disconnectFromHost();
-        });
-    });
-    const QString address = QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort());
+    const AbruptServer server("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\nOK");
     // The end comes with the beginning only now and then.
-    for (int i = 0; i < 50; ++i) EXPECT_EQ(ResultOf(HttpRequest::Request("POST", address)), "OK");
+    for (int i = 0; i < 50; ++i) EXPECT_EQ(ResultOf(HttpRequest::Request("POST", server.Address())), "OK");
+}
+
+TEST_F(HttpRequestTest, TellsHalfACompressedAnswerFromAWholeOne)
+{
+    const QByteArray text = QByteArray("twelve bytes").repeated(1000);
+    const QByteArray compressed = QByteArray::fromBase64(
+        "H4sIAAAAAAACA+3GMQ0AIBAEMCtoI7mNjQ8f3CODpZ1anXUy5q3scnd3d3d3d3d3d3d3d3d3d3d3d3d3d3f/9AdrWN7x4C4AAA==");
+    const QByteArray head = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\n";
+    const QByteArray length = "Content-Length: " + QByteArray::number(compressed.size()) + "\r\n";
+    for (const QByteArray& lengthOrNone : {length, QByteArray()}) {
+        const AbruptServer whole(head + lengthOrNone + "\r\n" + compressed);
+        EXPECT_EQ(ResultOf(HttpRequest::Request("GET", whole.Address())), text);
+        const AbruptServer half(head + lengthOrNone + "\r\n" + compressed.chopped(20));
+        EXPECT_EQ(
+            FailureOf<HttpRequestException>(HttpRequest::Request("GET", half.Address())).RequestResult(),
+            EWebRequestResult::ConnectionError);
+    }
 }
 
 TEST_F(HttpRequestTest, RepeatsWhatWasntHeardByItsId)
