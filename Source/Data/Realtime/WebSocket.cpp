@@ -40,7 +40,11 @@ void WebSocket::Open(const QNetworkRequest& request)
                       "\r\nSec-WebSocket-Key: " + m_Key + "\r\n";
     for (const QByteArray& name : request.rawHeaderList())
         head += name + ": " + request.rawHeader(name) + "\r\n";
-    const auto ask = [this, head] { m_Socket.write(head + "\r\n"); };
+    const auto ask = [this, head] {
+        // Otherwise, a message that follows a ping would wait until the ping has arrived.
+        m_Socket.setSocketOption(QAbstractSocket::LowDelayOption, 1);
+        m_Socket.write(head + "\r\n");
+    };
 
     if (url.scheme() == "wss") {
         connect(&m_Socket, &QSslSocket::encrypted, this, ask);
@@ -105,7 +109,8 @@ bool WebSocket::TakeFrame()
     if (head.size() < 2 + lengthSize) return false;
     if (lengthSize == 2) length = qFromBigEndian<quint16>(head.constData() + 2);
     if (lengthSize == 8) length = qFromBigEndian<qint64>(head.constData() + 2);
-    if (m_Socket.bytesAvailable() < 2 + lengthSize + length) return false;
+    // A wrong length, such as a negative one, counts as one that never comes.
+    if (quint64(m_Socket.bytesAvailable() - 2 - lengthSize) < quint64(length)) return false;
 
     m_Socket.skip(2 + lengthSize);
     const QByteArray content = m_Socket.read(length);
