@@ -271,9 +271,23 @@ TEST_F(GiftTest, AsksLessAndLessOftenForADayThatNeverComes)
     Server.Plan({.Path = path, .Times = 100, .Body = R"({"offers": [], "ticksUntilCycleReset": 0})"});
     const std::size_t before = Server.Requests(path).size();
     EndTheDay();
-    WaitUntil([&] { return Server.Requests(path).size() == before + 3; });
-    StepFor(10);
-    EXPECT_EQ(Server.Requests(path).size(), before + 3);
+    std::size_t tries = 1;
+    const auto hasAsked = [&] { return Server.Requests(path).size() == before + tries; };
+    WaitUntil(hasAsked);
+    for (const int wait : {3, 6, 12, 24}) {
+        StepFor(wait - 1);
+        EXPECT_TRUE(hasAsked()) << "there is no hurry";
+        StepFor(1);
+        ++tries;
+        WaitUntil(hasAsked);
+    }
+
+    // Whoever comes back doesn't wait for the next try.
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    StepFor(0.5);
+    ShopMenu::Open(false);
+    ++tries;
+    WaitUntil(hasAsked);
 }
 
 TEST_F(GiftTest, HasItsStampAlsoIfAMatchBeginsMeanwhile)

@@ -68,11 +68,11 @@ void DailyRewardRow::ShowTimeLeft()
 
 void DailyRewardRow::UpdateView()
 {
-    const bool isWaiting = m_IsLoading && IsDayOver();
+    const bool isWaiting = m_Loading.IsRunning() && IsDayOver();
     if (!IsActive() || !UserProfile::Current() || isWaiting) return;
     Draw();
     ShowTimeLeft();
-    if (IsDayOver()) FireAndForget(LoadNextDay());
+    if (IsDayOver()) m_Loading = StartRoutine(LoadNextDay());
 }
 
 static bool IsPayable(ERewardType type) { return IsResource(type) || type == ERewardType::Instant; }
@@ -99,14 +99,13 @@ void DailyRewardRow::Draw()
     while (Count() > count) Remove(Items().back());
 }
 
-Task<> DailyRewardRow::LoadNextDay()
+Routine DailyRewardRow::LoadNextDay()
 {
-    m_IsLoading = true;
     for (DailyRewardView* const view : Items()) view->SetLoading();
     if (auto* const popup = UIManager::Instance()->GetPopup<DailyRewardClaimPopup>()) popup->Close();
     // The server may be late with the next rewards, or never say when they come.
     constexpr double firstWait = 3, longestWait = 60;
-    for (double wait = firstWait; IsActive() && IsDayOver(); wait = std::min(2 * wait, longestWait)) {
+    for (double wait = firstWait; IsDayOver(); wait = std::min(2 * wait, longestWait)) {
         const auto rewards =
             RestAPI::FetchInBackground([] { return UserProfile::Current()->Economy->FetchDailyRewards(); });
         try {
@@ -116,7 +115,6 @@ Task<> DailyRewardRow::LoadNextDay()
         }
         if (IsDayOver()) co_await FrameSeconds(wait);
     }
-    m_IsLoading = false;
     UpdateView();
 }
 

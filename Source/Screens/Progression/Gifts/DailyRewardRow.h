@@ -2,7 +2,7 @@
 
 #include "Lists/CollectionView.h"
 #include "Progression/Gifts/DailyRewardView.h"
-#include "Task.h"
+#include "Routine.h"
 
 namespace OlvexApp {
 
@@ -27,9 +27,9 @@ private:
     void Draw();
     void FollowDay(int);
     void ShowTimeLeft();
-    Task<> LoadNextDay();
+    Routine LoadNextDay();
 
-    bool m_IsLoading = false;
+    RoutineHandle m_Loading;
     QString m_NextGifts;
 };
 
