@@ -1,3 +1,4 @@
+#include "AbruptServer.h"
 #include "Account/UserSession.h"
 #include "App.h"
 #include "ApplicationPaths.h"
@@ -7,9 +8,6 @@
 #include "Preferences.h"
 #include "ServerTest.h"
 #include "Storage/WholeFile.h"
-
-#include <QTcpServer>
-#include <QTcpSocket>
 
 using namespace testing;
 
@@ -35,25 +33,6 @@ protected:
     {
         return HttpRequest::Request(method, RemoteAddress::Server() + Path, body, ct);
     }
-};
-
-/// Sends the same answer to everybody, and then ends the connection.
-class AbruptServer : public QTcpServer
-{
-public:
-    explicit AbruptServer(const QByteArray& answer)
-    {
-        listen(QHostAddress::LocalHost);
-        connect(this, &QTcpServer::newConnection, [=, this] {
-            QTcpSocket* const client = nextPendingConnection();
-            connect(client, &QTcpSocket::readyRead, [=] {
-                client->write(answer);
-                client->disconnectFromHost();
-            });
-        });
-    }
-
-    QString Address() const { return QStringLiteral("http://127.0.0.1:%1/").arg(serverPort()); }
 };
 
 struct Failure

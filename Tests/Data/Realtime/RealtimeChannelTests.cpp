@@ -1,4 +1,5 @@
 #include "APITrace.h"
+#include "AbruptServer.h"
 #include "DyingConnections.h"
 #include "EventHub.h"
 #include "HubTest.h"
@@ -34,36 +35,6 @@ private:
     void OnStartConnection() override
     {
         On<int>("Number", [this](int number) { Heard.push_back(number); });
-    }
-};
-
-/// A hub that gives other cookies with each negotiation, and lets no socket in.
-class CookieHub : public QTcpServer
-{
-public:
-    CookieHub()
-    {
-        listen(QHostAddress::LocalHost);
-        connect(this, &QTcpServer::newConnection, [this] {
-            QTcpSocket* const client = nextPendingConnection();
-            connect(client, &QTcpSocket::readyRead, [this, client] { Answer(*client); });
-        });
-    }
-
-    QString Address() const { return QStringLiteral("http://127.0.0.1:%1/hub").arg(serverPort()); }
-
-    /// What came back with each request.
-    QStringList Cookies;
-
-private:
-    void Answer(QTcpSocket& client)
-    {
-        static const QRegularExpression cookie("\r\nCookie: (.*)\r\n");
-        Cookies << cookie.match(client.readAll()).captured(1);
-        client.write("HTTP/1.1 200 OK\r\nConnection: close\r\nSet-Cookie: zone=b\r\nSet-Cookie: machine=" +
-                     QByteArray::number(Cookies.size()) + "; Path=/; HttpOnly\r\n\r\n" +
-                     R"({"connectionToken": "a", "availableTransports": [{"transport": "WebSockets"}]})");
-        client.disconnectFromHost();
     }
 };
 
@@ -148,11 +119,19 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
 
 TEST_F(RealtimeChannelTest, ReturnsTheCookiesOfItsNegotiationAlone)
 {
-    const CookieHub hub;
+    // Gives other cookies with each negotiation, and lets no socket in.
+    QStringList returned;
+    const AbruptServer hub([&](const QByteArray& request) {
+        static const QRegularExpression cookie("\r\nCookie: (.*)\r\n");
+        returned << cookie.match(request).captured(1);
+        return "HTTP/1.1 200 OK\r\nConnection: close\r\nSet-Cookie: zone=b\r\nSet-Cookie: machine=" +
+               QByteArray::number(returned.size()) + "; Path=/; HttpOnly\r\n\r\n" +
+               R"({"connectionToken": "a", "availableTransports": [{"transport": "WebSockets"}]})";
+    });
     TestChannel channel(hub.Address());
     FailureOf<Exception>(channel.Connect());
     FailureOf<Exception>(channel.Connect());
-    EXPECT_THAT(hub.Cookies, ElementsAre("", "zone=b; machine=1", "", "zone=b; machine=3"));
+    EXPECT_THAT(returned, ElementsAre("", "zone=b; machine=1", "", "zone=b; machine=3"));
 }
 
 TEST_F(RealtimeChannelTest, ComesBackToAHubThatFellSilent)
