@@ -53,7 +53,7 @@ private:
     std::vector<double> m_Energy{0};
 };
 
-/// Tests that listen call this first, since most sounds are downloaded.
+/// Tests that listen call this first, since most sounds come with the bundles.
 inline Task<> DownloadSounds()
 {
     AssetBundleDownloadProgressReporter reporter;

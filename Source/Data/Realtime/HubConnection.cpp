@@ -54,7 +54,8 @@ Task<> HubConnection::Open()
     m_Pulse.start(KeepAliveInterval);
 }
 
-/// The wait is counted in frames, and there are none in the background: nobody needs the hub there.
+/// The wait is counted in frames. There are none in the background, so a lost connection is only made again
+/// when the player comes back.
 Task<> HubConnection::Reconnect()
 {
     while (m_State == EState::Reconnecting) {

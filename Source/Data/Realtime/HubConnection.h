@@ -59,7 +59,7 @@ private:
 
     const QString m_Address;
     const HttpHeaders m_Headers;
-    /// Afterwards, the token is the next player's.
+    /// After the logout, no connection is made any more.
     const std::stop_token m_LoginEnd;
     EState m_State = EState::Disconnected;
     std::unique_ptr<HubSocket> m_Socket;

@@ -14,7 +14,7 @@
 #include "Random.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
 
@@ -244,7 +244,7 @@ void MatchMakingMenu::OnMatchStart(const MatchStartEvent& battle)
 void MatchMakingMenu::CallAfterExitToMatchAnimation(Handler<> action)
 {
     SetActive(m_Content, false);
-    PlayDownloadedSound(&SoundAssetBundle::MatchMakingMenuSounds, &MatchMakingMenuSounds::MatchFoundSound);
+    PlayBundleSound(&SoundAssetBundle::MatchMakingMenuSounds, &MatchMakingMenuSounds::MatchFoundSound);
     FireAndForget(ExitToMatch(std::move(action)));
 }
 

@@ -8,7 +8,7 @@
 #include "LoudnessMeter.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Realtime/AppChannel.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 
 using namespace testing;
 
@@ -48,7 +48,7 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     // places, has played in real time until here, so it begins again.
     Board().EventQueue->Dispose();
     Board().BeginTurn({}, false);
-    DownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound)->Play();
+    BundleSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound)->Play();
     const auto* const ball = Board().Ground->Ball;
     const auto flies = [=] { return ball->property("hasTrail").toBool(); };
     // A card that leaves its slot has the same parent.
@@ -153,7 +153,7 @@ TEST_F(BattleBoardTest, AnAbilityIsAsLoudOnSevenCardsAsOnOne)
     JoinMatch();
     // Another test may have downloaded the stadium's noise.
     if (const auto stadium =
-            DownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound))
+            BundleSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound))
         stadium->Stop();
     SoundProbe probe;
     const auto loudnessOn = [&](int cards) {

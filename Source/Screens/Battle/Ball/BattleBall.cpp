@@ -4,7 +4,7 @@
 #include "Battle/Cards/BattleSlot.h"
 #include "EventHub.h"
 #include "Frames.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "World/World.h"
 
 #include <QtMath>
@@ -118,7 +118,7 @@ Routine BattleBall::Travel(QVector3D end)
         const double height = std::abs(std::sin((1 - progress) * M_PI * bounces)) * (0.5 + 0.5 * fall);
         const bool wasOnGround = std::exchange(isOnGround, height < 0.51);
         if (isOnGround && !wasOnGround) {
-            PlayDownloadedSound(&SoundAssetBundle::BattleBallSounds, &BattleBallSounds::HitGroundSound);
+            PlayBundleSound(&SoundAssetBundle::BattleBallSounds, &BattleBallSounds::HitGroundSound);
             emit hitGround();
         }
 
@@ -161,8 +161,8 @@ Routine BattleBall::ShootGoal(Place* target, double duration, bool self)
     const QVector3D aside = QVector3D::crossProduct(way, Forward) * 0.1f;
     m_HasTrail = true;
     emit changed();
-    PlayDownloadedSound(&SoundAssetBundle::BattleBallSounds,
-                        self ? &BattleBallSounds::GoalSound : &BattleBallSounds::BooingSound);
+    PlayBundleSound(&SoundAssetBundle::BattleBallSounds,
+                    self ? &BattleBallSounds::GoalSound : &BattleBallSounds::BooingSound);
     for (double passed = 0; passed < duration; passed += Frames::DeltaTime()) {
         const auto progress = float(passed / duration);
         m_Spot.SetLocalPosition(start + way * progress + aside * std::sin(progress * float(M_PI)));

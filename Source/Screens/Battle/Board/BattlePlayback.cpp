@@ -9,7 +9,7 @@
 #include "DeferredCall.h"
 #include "EnumNames.h"
 #include "EventHub.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Texts/StringHelper.h"
 
 using namespace BattleEngine;
@@ -134,7 +134,7 @@ void BattlePlayback::OnPlayerReceivedYellowCard(const PlayerReceivedYellowCardEv
     m_Board.UI->Of(self).UpdateYellowCards(data.FinalNumberOfYellowCards);
     if (self && m_Board.Mode != BattleView::Spectate)
         m_Board.UI->ShowFailure(StringHelper::Translate(QStringLiteral("msg_yellow_card")), true);
-    PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FoulWhistle);
+    PlayBundleSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FoulWhistle);
     TrySetEventPerformed(data);
 }
 

@@ -10,7 +10,7 @@
 #include "Cards/AbilityDescription.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Texts/StringHelper.h"
 
 using namespace BattleEngine;
@@ -156,7 +156,7 @@ void BattlePlayback::ShowAbilityFailureFeedback(EAbilityTriggerResult result, bo
         result, triggerFailure, functionFailure, traitFailure, targeting);
     if (text.trimmed().isEmpty()) return;
     m_Board.UI->ShowFailure(text, self);
-    PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FailedAbilitySound);
+    PlayBundleSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FailedAbilitySound);
 }
 
 // A duel, and the end

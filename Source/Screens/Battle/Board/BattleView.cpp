@@ -11,7 +11,7 @@
 #include "JsonHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "TutorialFlags.h"
 #include "World/World.h"
 
@@ -65,7 +65,7 @@ void BattleView::OnDestroyed()
 
 void BattleView::PlayStadiumSound()
 {
-    m_StadiumSound = DownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound);
+    m_StadiumSound = BundleSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound);
     if (m_StadiumSound) m_StadiumSound->Play();
 }
 
@@ -482,7 +482,7 @@ void BattleView::SetEnd(const BattleFinishedEventData& end, BattleStreamState::E
     BattleEnded = true;
     // After a surrender, a turn may still be running.
     BeginTurn({}, false);
-    PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::EndWhistle);
+    PlayBundleSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::EndWhistle);
     const auto finish = [this, onFinished] {
         if (m_StadiumSound) m_StadiumSound->Stop();
         onFinished();

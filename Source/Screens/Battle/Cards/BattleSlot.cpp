@@ -10,7 +10,7 @@
 #include "FrameWait.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 
 using namespace BattleEngine;
 
@@ -153,8 +153,7 @@ bool BattleSlot::OnDragEntered(const Finger& finger)
         // The ball lights up only slots whose card can take it.
         m_IsHovered = isCard || m_IsOutlined;
         emit changed();
-        if (isCard)
-            PlayDownloadedSound(&SoundAssetBundle::BattleSlotSounds, &BattleSlotSounds::CardSnapSound);
+        if (isCard) PlayBundleSound(&SoundAssetBundle::BattleSlotSounds, &BattleSlotSounds::CardSnapSound);
     }
     return true;
 }
@@ -220,8 +219,7 @@ Task<> BattleSlot::TakeCard(BattleCard* card)
 
     if (isAccepted) {
         Analytics::DesignEventBuffered(action + place);
-        if (!isDeploy)
-            PlayDownloadedSound(&SoundAssetBundle::BattleSlotSounds, &BattleSlotSounds::CardSwapSound);
+        if (!isDeploy) PlayBundleSound(&SoundAssetBundle::BattleSlotSounds, &BattleSlotSounds::CardSwapSound);
     } else if (!life.IsGone()) {
         Analytics::DesignEventBuffered(action + "Failed");
         card->ResetToBeginDragPosition();

@@ -5,7 +5,7 @@
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 
@@ -15,7 +15,7 @@ namespace OlvexApp {
 
 static void Play(SharedSound BattleSkillFlipPopupSounds::*sound)
 {
-    PlayDownloadedSound(&SoundAssetBundle::BattleSkillFlipPopupSounds, sound);
+    PlayBundleSound(&SoundAssetBundle::BattleSkillFlipPopupSounds, sound);
 }
 
 BattleSkillFlipPopup* BattleSkillFlipPopup::Open(const DuelCompletedEventData& data, BattleView* battleView,

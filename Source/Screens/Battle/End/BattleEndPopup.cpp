@@ -7,7 +7,7 @@
 #include "Manager/UIManager.h"
 #include "Matchmaking/MatchResultData.h"
 #include "Settings/Assets.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Texts/StringHelper.h"
 
 using namespace BattleEngine;
@@ -66,9 +66,9 @@ void BattleEndPopup::Setup(const Args& args)
 
     const auto reason = resultData.BattleResultDto.EndReason.value_or(BattleEndReason::ReachedMaxGoals);
     SendAnalyticsEvents(reason, self.Goals, opponent.Goals);
-    m_Tune = DownloadedSound(&SoundAssetBundle::BattleEndPopupSounds, m_Result == Lost
-                                                                          ? &BattleEndPopupSounds::LoseSound
-                                                                          : &BattleEndPopupSounds::WinSound);
+    m_Tune =
+        BundleSound(&SoundAssetBundle::BattleEndPopupSounds,
+                    m_Result == Lost ? &BattleEndPopupSounds::LoseSound : &BattleEndPopupSounds::WinSound);
     if (m_Tune) m_Tune->Play();
     ShowReason(reason);
     ShowStats(self, opponent);

@@ -2,7 +2,7 @@
 
 #include "Battle/BattleEngineHelper.h"
 #include "Manager/UIManager.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
@@ -48,7 +48,7 @@ void BattleIntroPopup::Setup(const OpenArgs& args)
 
 static Sound* SoundOf(SharedSound TutorialSounds::*sound)
 {
-    return DownloadedSound(&SoundAssetBundle::TutorialSounds, sound).get();
+    return BundleSound(&SoundAssetBundle::TutorialSounds, sound).get();
 }
 
 Sound* BattleIntroPopup::MeetingSound() { return SoundOf(&TutorialSounds::IntroOpenSound); }

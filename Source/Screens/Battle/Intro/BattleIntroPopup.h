@@ -21,7 +21,7 @@ class BattleIntroPopup : public Popup
     Q_PROPERTY(QQmlListProperty<QQuickItem> lightningFxObjects READ LightningList CONSTANT)
     Q_PROPERTY(OlvexApp::DigitalCardItem* selfCard MEMBER m_SelfCard)
     Q_PROPERTY(OlvexApp::DigitalCardItem* opponentCard MEMBER m_OpponentCard)
-    /// The sounds are downloaded with a bundle. Until then they are null.
+    /// Null until a login has loaded the bundles.
     Q_PROPERTY(OlvexApp::Sound* meetingSound READ MeetingSound CONSTANT)
     Q_PROPERTY(OlvexApp::Sound* comparisonSound READ ComparisonSound CONSTANT)
     Q_PROPERTY(OlvexApp::Sound* kickOffSound READ KickOffSound CONSTANT)

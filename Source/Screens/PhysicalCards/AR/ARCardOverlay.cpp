@@ -3,7 +3,7 @@
 #include "PhysicalCards/AR/ARRoot.h"
 #include "Resources/ResourceManager.h"
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 
 namespace OlvexApp {
 
@@ -82,7 +82,7 @@ void ARCardOverlay::ShowEnvironment(int index)
 
 static SharedSound VoiceSound()
 {
-    return DownloadedSound(&SoundAssetBundle::ARCardOverlaySounds, &ARCardOverlaySounds::VoiceSound);
+    return BundleSound(&SoundAssetBundle::ARCardOverlaySounds, &ARCardOverlaySounds::VoiceSound);
 }
 
 void ARCardOverlay::StopVoice()

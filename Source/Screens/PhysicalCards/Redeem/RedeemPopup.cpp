@@ -5,7 +5,7 @@
 #include "DeferredCall.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 
 namespace OlvexApp {
 
@@ -45,7 +45,7 @@ void RedeemPopup::OnCreated()
     m_SkipButton->OnClick.Add({this, &RedeemPopup::Skip});
     m_SkipMessages->OnMessage.Add({this, &RedeemPopup::OnSkipMessage});
     m_UserTap->OnClick.Add({this, &RedeemPopup::Leave});
-    m_IdleSound = DownloadedSound(&SoundAssetBundle::RedeemPopupSounds, &RedeemPopupSounds::IdleLoopSound);
+    m_IdleSound = BundleSound(&SoundAssetBundle::RedeemPopupSounds, &RedeemPopupSounds::IdleLoopSound);
 }
 
 void RedeemPopup::OnDestroyed()

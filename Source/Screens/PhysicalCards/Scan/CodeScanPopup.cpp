@@ -3,7 +3,7 @@
 #include "App.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "ValidateHelper.h"
 
 namespace OlvexApp {
@@ -95,7 +95,7 @@ void CodeScanPopup::PlaceFocusArea()
 
 void CodeScanPopup::Accept(const QString& code)
 {
-    PlayDownloadedSound(&SoundAssetBundle::CodeScanPopupSounds, &CodeScanPopupSounds::BeepSound);
+    PlayBundleSound(&SoundAssetBundle::CodeScanPopupSounds, &CodeScanPopupSounds::BeepSound);
     m_OnCodeScanned(code);
     Close();
 }

@@ -7,7 +7,7 @@
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Progression/Gifts/DailyRewardClaimPopup.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -68,7 +68,7 @@ void DailyRewardView::OnTap(BaseButton*)
         };
         DailyRewardClaimPopup::Open(m_Id, {this, showClaimed});
     } else {
-        PlayDownloadedSound(&SoundAssetBundle::DailyRewardViewSounds, &DailyRewardViewSounds::ClaimSound);
+        PlayBundleSound(&SoundAssetBundle::DailyRewardViewSounds, &DailyRewardViewSounds::ClaimSound);
         UserProfile::Current()->Economy->ClaimDailyReward(data,
                                                           QVector3D(TransformHelper::WorldPosition(this)));
         ShowClaimed(*data, QStringLiteral("Claimed Reward"));

@@ -1,7 +1,7 @@
 #include "Tutorial/Overlay/TutorialDialogue.h"
 
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Texts/StringHelper.h"
 
 #include <QMetaEnum>
@@ -20,7 +20,7 @@ void TutorialDialogue::ShowDialogue(const DialogueSetting& setting)
     SetActive(m_Small, !setting.Large);
     emit said();
     Place(setting);
-    PlayDownloadedSound(&SoundAssetBundle::TutorialSounds, &TutorialSounds::DialogueOpenSound);
+    PlayBundleSound(&SoundAssetBundle::TutorialSounds, &TutorialSounds::DialogueOpenSound);
 }
 
 void TutorialDialogue::Place(const DialogueSetting& setting)

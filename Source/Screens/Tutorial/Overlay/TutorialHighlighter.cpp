@@ -2,7 +2,7 @@
 
 #include "Layout/TransformHelper.h"
 #include "Scene.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Texts/StringHelper.h"
 #include "Tutorial/Overlay/FitRect.h"
 
@@ -58,7 +58,7 @@ bool TutorialHighlighter::Fit(const HighlightSetting& setting) const
 
 void TutorialHighlighter::Play(SharedSound TutorialSounds::*sound) const
 {
-    if (!m_IsRefreshing) PlayDownloadedSound(&SoundAssetBundle::TutorialSounds, sound);
+    if (!m_IsRefreshing) PlayBundleSound(&SoundAssetBundle::TutorialSounds, sound);
 }
 
 // The darkness and its holes

@@ -7,7 +7,7 @@
 #include "Motion/Tween.h"
 #include "Scene.h"
 #include "SceneSearch.h"
-#include "Sound/DownloadedSound.h"
+#include "Sound/BundleSound.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 
 namespace OlvexApp {
@@ -16,7 +16,7 @@ static const QString MovementState = QStringLiteral("GroundMove_Enter");
 
 static void PlaySound(SharedSound TutorialSounds::*sound)
 {
-    PlayDownloadedSound(&SoundAssetBundle::TutorialSounds, sound);
+    PlayBundleSound(&SoundAssetBundle::TutorialSounds, sound);
 }
 
 BattleView& TutorialUI::Board()

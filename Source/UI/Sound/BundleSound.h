@@ -7,18 +7,18 @@ namespace OlvexApp {
 
 /// One of the sounds in the bundles, or null until a login has loaded them:
 ///
-///     DownloadedSound(&SoundAssetBundle::BattleBallSounds, &BattleBallSounds::GoalSound)
+///     BundleSound(&SoundAssetBundle::BattleBallSounds, &BattleBallSounds::GoalSound)
 template <class Set>
-SharedSound DownloadedSound(Set SoundAssetBundle::*set, SharedSound Set::*sound)
+SharedSound BundleSound(Set SoundAssetBundle::*set, SharedSound Set::*sound)
 {
     const auto bundle = SoundManager::Instance() ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
     return bundle ? bundle.get()->*set.*sound : nullptr;
 }
 
 template <class Set>
-void PlayDownloadedSound(Set SoundAssetBundle::*set, SharedSound Set::*sound)
+void PlayBundleSound(Set SoundAssetBundle::*set, SharedSound Set::*sound)
 {
-    if (const SharedSound found = DownloadedSound(set, sound)) found->Play();
+    if (const SharedSound found = BundleSound(set, sound)) found->Play();
 }
 
 }

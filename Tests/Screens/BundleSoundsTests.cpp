@@ -15,23 +15,23 @@ using namespace testing;
 
 namespace OlvexApp {
 
-class DownloadedSoundsTest : public GameTest
+class BundleSoundsTest : public GameTest
 {
 protected:
-    DownloadedSoundsTest()
+    BundleSoundsTest()
     {
         ResultOf(SignIn());
         ResultOf(DownloadSounds());
         SoundManager::Instance()->SetSpeakerOn(false);
     }
-    ~DownloadedSoundsTest() override
+    ~BundleSoundsTest() override
     {
         SoundManager::Instance()->SetSpeakerOn(true);
         UserSession::SetCurrent(nullptr);
     }
 };
 
-TEST_F(DownloadedSoundsTest, AreAllThereAndPlayedAsTheyAre)
+TEST_F(BundleSoundsTest, AreAllThereAndPlayedAsTheyAre)
 {
     const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
     ASSERT_TRUE(sounds);
@@ -48,7 +48,7 @@ TEST_F(DownloadedSoundsTest, AreAllThereAndPlayedAsTheyAre)
 }
 
 /// The limits are in LUFS. When one sound is much louder than the others, players turn them all off.
-TEST_F(DownloadedSoundsTest, MakeNobodyJumpAndAreNeverLost)
+TEST_F(BundleSoundsTest, MakeNobodyJumpAndAreNeverLost)
 {
     const auto expectToSuitPeople = [](const QString& name, const QByteArray& file) {
         SCOPED_TRACE(name.toStdString());
@@ -82,7 +82,7 @@ TEST_F(DownloadedSoundsTest, MakeNobodyJumpAndAreNeverLost)
     for (const Task<>& listener : listeners) ResultOf(listener);
 }
 
-TEST_F(DownloadedSoundsTest, BringTheMusicThatWasAskedForBefore)
+TEST_F(BundleSoundsTest, BringTheMusicThatWasAskedForBefore)
 {
     SoundManager& manager = *SoundManager::Instance();
     manager.PlayMusicSolo(SoundManager::GeneralMusic);
@@ -95,7 +95,7 @@ TEST_F(DownloadedSoundsTest, BringTheMusicThatWasAskedForBefore)
     manager.StopMusicSolo(0);
 }
 
-TEST_F(DownloadedSoundsTest, AccompanyTheWayIntoABattle)
+TEST_F(BundleSoundsTest, AccompanyTheWayIntoABattle)
 {
     const auto isHeard = [] {
         std::vector<float> heard(100'000);
