@@ -174,12 +174,12 @@ Task<bool> AssetBundleDownloadManager::Download(Bundle bundle)
                         .arg(name, QString::number(MaxAttemptsPerBundle)));
 }
 
-/// Whether a file that begins like this is in the format of another client. A web page is no bundle at all:
-/// some networks answer every request with one until somebody has signed in.
+/// Whether a file that begins like this is in the format of another client. A text is no bundle at all: the
+/// server may be busy, and some networks answer every request with a web page until somebody has signed in.
 static bool IsForeign(const QNetworkReply& answer, const QByteArray& begin)
 {
     const bool isFound = answer.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() == 200;
-    return isFound && begin.size() >= 4 && !begin.startsWith("qres") && !begin.startsWith('<');
+    return isFound && begin.contains('\0') && !begin.startsWith("qres");
 }
 
 Task<bool> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)

@@ -12,10 +12,16 @@ static GlobalData::CustomServerAdresses Addresses()
                             : JsonHelper::DeserializeUTF8<GlobalData::CustomServerAdresses>(chosen);
 }
 
-QString RemoteAddress::Server() { return Addresses().Server; }
-QString RemoteAddress::Media() { return Addresses().Media; }
-QString RemoteAddress::AppStream() { return Addresses().AppStream; }
-QString RemoteAddress::BattleStream() { return Addresses().BattleStream; }
-QString RemoteAddress::ErrorReports() { return Addresses().ErrorReports; }
+static QString WithoutSlash(QString address)
+{
+    while (address.endsWith(u'/')) address.chop(1);
+    return address;
+}
+
+QString RemoteAddress::Server() { return WithoutSlash(Addresses().Server); }
+QString RemoteAddress::Media() { return WithoutSlash(Addresses().Media) + u'/'; }
+QString RemoteAddress::AppStream() { return WithoutSlash(Addresses().AppStream); }
+QString RemoteAddress::BattleStream() { return WithoutSlash(Addresses().BattleStream); }
+QString RemoteAddress::ErrorReports() { return WithoutSlash(Addresses().ErrorReports); }
 
 }

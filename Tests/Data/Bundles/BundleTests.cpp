@@ -185,8 +185,11 @@ TEST_F(BundleTest, KeepsNoManifestThatIsNone)
          "Failed to download bundle: missing"},
         {R"({"bundles":[{"bundleName":"damaged","hash":"0123456789abcdef0123456789abcdef","sizeBytes":9}]})",
          "Failed to download bundle: damaged"},
+        {R"({"bundles":[{"bundleName":"busy","hash":"0123456789abcdef0123456789abcdef","sizeBytes":9}]})",
+         "Failed to download bundle: busy"},
     };
     Server.PutMedia("AssetBundles/Android/damaged_0123456789abcdef0123456789abcdef", "qres ends here");
+    Server.PutMedia("AssetBundles/Android/busy_0123456789abcdef0123456789abcdef", R"({"error":"busy"})");
     for (const auto& [manifest, failure] : cases) {
         SCOPED_TRACE(manifest);
         Start();
@@ -207,7 +210,7 @@ TEST_F(BundleTest, UsesItsOwnWhereTheServerHasThemForOtherClientsOnly)
         QByteArray(builtIn).replace(R"("Item2": "MagicTwin")", R"("Item2": "Signature")");
     const QByteArray damaged = QByteArray(builtIn).replace("{\n", "?\n");
     const QString foreign(32, 'F');
-    Server.PutMedia("AssetBundles/Android/sounds_" + foreign, QByteArray(3 << 20, '.'));
+    Server.PutMedia("AssetBundles/Android/sounds_" + foreign, QByteArray(3 << 20, '\0'));
 
     const struct
     {
