@@ -111,7 +111,6 @@ MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friend
     if (result.Status != EMatchRequestStatus::Success) return result;
     m_Searches.back().Friend = friendId;
     m_Rooms[playerId] = ELobbyRoom::Friendly;
-    m_Hub.SendTo(friendId, "FriendlyMatchRequested", playerId);
     return result;
 }
 
@@ -188,6 +187,8 @@ void Matchmaker::MatchPlayers()
     m_Timer.start(MatchingInterval);
     for (const Search& search : Searches(m_Searches))
         if (search.Friend) FollowChallenge(search, now - search.Start);
+    for (Search& search : m_Searches)
+        if (search.Friend && !search.IsAccepted) AskFriend(search);
 
     std::erase_if(m_Searches, [&](const Search& search) {
         return !m_Hub.FindConnection(search.PlayerId) && now - search.Start > LongestAbsence;
@@ -233,6 +234,15 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
         m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", friendId);
         StopSearch(challengerId, "FriendlyMatchTimedOut");
     }
+}
+
+/// Asks again on each new connection, so that a friend who comes later is asked, too.
+void Matchmaker::AskFriend(Search& challenge) const
+{
+    HubConnection* const connection = m_Hub.FindConnection(*challenge.Friend);
+    if (!connection || connection == challenge.AskedOn) return;
+    connection->Send("FriendlyMatchRequested", challenge.PlayerId);
+    challenge.AskedOn = connection;
 }
 
 /// If saving fails, the players go on searching.

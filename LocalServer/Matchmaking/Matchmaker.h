@@ -30,6 +30,8 @@ private:
         bool WantsSimpleOpponent = false;
         /// Whom the player has challenged.
         std::optional<int> Friend{};
+        /// The connection on which the friend was asked last. It may be dead.
+        QPointer<HubConnection> AskedOn{};
         bool IsAccepted = false;
 
         bool Suits(const Search& other) const
@@ -55,6 +57,7 @@ private:
 
     void MatchPlayers();
     void FollowChallenge(const Search& challenge, OlvexApp::TimeSpan age);
+    void AskFriend(Search& challenge) const;
     void TryToBegin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario = nullptr);
     void Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario);
     /// Whether the player has accepted a challenge, or has had one accepted. Then neither of the two can

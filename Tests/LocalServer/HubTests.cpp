@@ -160,8 +160,13 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
     Server.MoveClock(std::chrono::seconds(31));
     EXPECT_EQ(sara.WaitForMessage<int>("FriendlyMatchTimedOut"), omidAccount.Id);
+    EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
 
+    RawHubClient lost(Server, Matchmaking, omidAccount);
+    EXPECT_EQ(lost.WaitForMessage<int>("FriendlyMatchRequested"), saraAccount.Id);
+    // The server hasn't noticed that Omid's first connection is dead.
     RawHubClient omid(Server, Matchmaking, omidAccount);
+    EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchRequested"), saraAccount.Id);
     const auto challenge = [&] {
         EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
         EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchRequested"), saraAccount.Id);

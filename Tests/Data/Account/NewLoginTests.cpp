@@ -130,7 +130,7 @@ const std::set<QString> Exceptions{
     // They concern the player's own search for a match, which ends with the connection.
     "FriendlyMatchAccepted", "FriendlyMatchDeclined", "RequestSearchRangeExceeded", "MatchPrepared",
     "DispatchFailed",
-    // The server sends them only once, and tells nobody later which friends wait for an answer.
+    // The client doesn't know which of a friend's challenges have ended while the connection was lost.
     "FriendlyMatchRequested", "FriendlyMatchCancelled", "FriendlyMatchTimedOut"};
 
 class NewLoginTest : public ProfileTest, public WithParamInterface<Happening>
