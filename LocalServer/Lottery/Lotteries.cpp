@@ -39,9 +39,11 @@ void Lotteries::Add(int accountId, int score) const
 LotteryModel Lotteries::CurrentFor(int accountId) const
 {
     const auto [lottery, isClosed] = Current();
+    m_Database.Run("INSERT OR IGNORE INTO LotteryScores VALUES (?, ?, 0)", lottery, accountId);
     QSqlQuery found = m_Database.Run("SELECT Score FROM LotteryScores WHERE Lottery = ? AND Account = ?",
                                      lottery, accountId);
-    const int score = found.next() ? found.value(0).toInt() : 0;
+    found.next();
+    const int score = found.value(0).toInt();
     const int chance = Numbers().Lottery.Chance;
     const TimeSpan open = DrawTimeOf(lottery) - Suspense - m_Clock.Now();
 

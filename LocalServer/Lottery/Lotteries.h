@@ -35,12 +35,12 @@ public:
     };
     Stage Current() const;
     static OlvexApp::DateTime DrawTimeOf(int lottery);
-    /// The present lottery with this player's chances.
+    /// The present lottery with this player's chances. Whoever has seen it also gets its result.
     OlvexApp::LotteryModel CurrentFor(int accountId) const;
 
-    /// The lotteries whose draw is due, and in which players have a score.
+    /// The lotteries whose draw is due, and which players have seen.
     std::vector<int> Undrawn() const;
-    /// Returns the players' scores in a lottery, and deletes them.
+    /// Returns the scores of all who have seen a lottery, and deletes them.
     std::map<int, int> TakeScores(int lottery) const;
 
 private:

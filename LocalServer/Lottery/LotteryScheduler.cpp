@@ -11,32 +11,28 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-LotteryScheduler::LotteryScheduler(const Game& game, const Hub& players)
+LotteryScheduler::LotteryScheduler(Game& game, const Hub& players)
     : m_Game(game),
       m_Players(players),
       m_Known(game.Lotteries.Current())
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { CheckClock(); }); });
+    const auto check = [this] { TryAndLog([this] { CheckClock(); }); };
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, check);
     m_Timer.start(std::chrono::seconds(1));
+    // Tests move the clock with a request. The players get the news at once, not in the middle of the test.
+    game.Clock.OnMoved.Add({&m_Timer, [&game, check] { game.Store.WhenSaved(check); }});
 }
 
 void LotteryScheduler::CheckClock()
 {
     const Lotteries::Stage present = m_Game.Lotteries.Current();
-    // The server may have been off when these lotteries should have been drawn.
-    for (const int lottery : m_Game.Lotteries.Undrawn())
-        if (lottery != m_Known.Lottery) Draw(lottery, {});
+    // There may be several: the server may have been off.
+    for (const int lottery : m_Game.Lotteries.Undrawn()) Draw(lottery);
     if (present == m_Known) return;
-    const QList<HubConnection*> players = m_Players.Connections();
-    if (m_Known.Lottery < present.Lottery) {
-        std::set<int> audience;
-        for (const HubConnection* const player : players) audience.insert(player->PlayerId());
-        Draw(m_Known.Lottery, audience);
-    }
-    // If the draw has thrown, `m_Known` is still the old one, and the draw is repeated a second later.
-    m_Known = present;
-    for (HubConnection* const player : players)
+    for (HubConnection* const player : m_Players.Connections())
         player->Send("Lottery_StateUpdated", m_Game.Lotteries.CurrentFor(player->PlayerId()));
+    // Comes last: if anything has thrown, the rest follows a second later.
+    m_Known = present;
 }
 
 void LotteryScheduler::TellProgress(int accountId) const
@@ -47,18 +43,19 @@ void LotteryScheduler::TellProgress(int accountId) const
                          .LotteryId = info.Id, .Progress = *info.ProgressCurrent, .Chance = *info.Chance});
 }
 
-void LotteryScheduler::Draw(int lottery, std::set<int> audience)
+void LotteryScheduler::Draw(int lottery)
 {
     std::vector<LotteryPlayer> players = InventedPlayersIn(lottery);
 
     Transaction changes(m_Game.Store);
-    for (const auto& [account, score] : m_Game.Lotteries.TakeScores(lottery)) {
-        players.push_back({account, m_Game.Players.Get(account).Username, score / Numbers().Lottery.Chance});
-        audience.insert(account);
-    }
+    const std::map<int, int> scores = m_Game.Lotteries.TakeScores(lottery);
+    for (const auto& [account, score] : scores)
+        if (score > 0)
+            players.push_back(
+                {account, m_Game.Players.Get(account).Username, score / Numbers().Lottery.Chance});
     const std::vector<LotteryPlayer> winners = DrawWinners(players, *QRandomGenerator::system());
     const LotteryHistoryItem result = HistoryOf(lottery, int(players.size()), winners);
-    for (const int account : audience) TellResult(account, result);
+    for (const auto& [account, score] : scores) TellResult(account, result);
     for (std::size_t place = 0; place < winners.size(); ++place)
         if (winners[place].Account) Pay(*winners[place].Account, int(place), result);
     changes.Commit();

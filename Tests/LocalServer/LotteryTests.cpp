@@ -55,7 +55,7 @@ protected:
 
 TEST_F(LotteryTest, ClosesDrawsAndBeginsAnew)
 {
-    const TestPlayer lucky(Server);
+    const TestPlayer lucky(Server), away(Server);
     RawHubClient client(Server, App, lucky);
     const int lottery = PresentFor(lucky).Info->Id;
     Server.GiveLotteryScore(lucky.Id, 100'000'030);
@@ -88,7 +88,8 @@ TEST_F(LotteryTest, ClosesDrawsAndBeginsAnew)
 
     ASSERT_THAT(BoxOf(lucky), SizeIs(1));
     EXPECT_EQ(BoxOf(lucky).front().Id, message.Id);
-    EXPECT_THAT(BoxOf(Idle), IsEmpty()) << "Neither here nor with a chance.";
+    EXPECT_THAT(BoxOf(Idle), SizeIs(1)) << "Idle has looked at a lottery, but wasn't connected at its draw.";
+    EXPECT_THAT(BoxOf(away), IsEmpty());
 }
 
 TEST(LotteryHistoryTests, ADrawAtMidnightBelongsToTheNewDay)
@@ -108,7 +109,8 @@ TEST_F(LotteryTest, IsDrawnOnceForAPlayerWhoStaysAwayEvenWhenTheServerWasOff)
     Server.MoveClock(14 * 24h);
     const TestPlayer here(Server);
     RawHubClient client(Server, App, here);
+    PresentFor(here);
     Server.MoveClock(30min);
     client.WaitForMessage<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived");
-    EXPECT_THAT(BoxOf(away), SizeIs(1));
+    for (const TestPlayer& player : {away, Idle}) EXPECT_THAT(BoxOf(player), SizeIs(1));
 }

@@ -83,7 +83,8 @@ protected:
             LotteryManager::Instance()->ArchiveItems.push_back(item);
         }
     }
-    /// The draw took place while the connection was lost. Players without chances get no message.
+    /// The draw took place while the connection was lost. Other servers may send no result to players
+    /// without chances.
     void MissDraw(int lottery, bool hasChances)
     {
         if (hasChances)
