@@ -32,7 +32,10 @@ bool FriendFindItem::IsFriend() const
 Task<> FriendFindItem::Add(BaseButton*)
 {
     Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:AddFriendButton");
-    co_await RestAPI::Friends::Request(Friend()->UserId);
+    const int userId = Friend()->UserId;
+    // Before the answer, which may come when this row is gone.
+    UserProfile::Current()->AskedPlayers.insert(userId);
+    co_await RestAPI::Friends::Request(userId);
     RequestSent.Raise();
 }
 

@@ -5,18 +5,22 @@
 #include "Layout/MiscHelper.h"
 #include "Networking/RestAPI/Friends.h"
 #include "Social/FriendFindItem.h"
+#include "Texts/StringHelper.h"
 
 #include <QRegularExpression>
 
 namespace OlvexApp {
 
-/// People paste the whole invitation, which ends with the friend code of its sender. A code may contain
-/// letters. Shorter numbers belong to names, such as "FC:1998".
+/// People paste the whole invitation. In every one, the same words come before the sender's friend code.
 static QString WithoutInvitation(const QString& text)
 {
-    static const QRegularExpression end(QStringLiteral(":\\W*([A-Za-z]*\\d[A-Za-z\\d]{5,})\\W*$"));
-    const QRegularExpressionMatch code = end.match(text);
-    return code.hasMatch() ? code.captured(1) : text;
+    static const QRegularExpression lineOrPlaceholderEnd(QStringLiteral("[\\n}]"));
+    const QString words = StringHelper::Translate(QStringLiteral("friends_invite_message"))
+                              .section("{FRIEND_CODE}", 0, 0)
+                              .section(lineOrPlaceholderEnd, -1)
+                              .trimmed();
+    const QString code = text.section(words, 1).trimmed();
+    return code.isEmpty() ? text : code;
 }
 
 void FriendsFindUI::OnCreated()
@@ -104,7 +108,6 @@ void FriendsFindUI::FollowRow(FriendListItemBase* row)
 {
     const auto dismiss = [this, row] {
         m_HasAsked = true;
-        UserProfile::Current()->AskedPlayers.insert(row->Friend()->UserId);
         emit searchingChanged();
         m_Found->Dismiss(row->Friend()->UserId, QStringLiteral("Out"));
     };

@@ -293,7 +293,7 @@ TEST_F(FriendsTest, AreOfferedOnlyWhileTheyMayBeAsked)
     OpenFriends();
     OpenFinder();
     PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
-    WaitUntilEmpty(Found());
+    // The server hasn't answered yet.
     UIManager::Instance()->ClearPopupStack();
     OpenFriends();
     OpenFinder();
@@ -374,7 +374,7 @@ TEST_F(FriendsTest, AreInvitedThroughTheClipboard)
 {
     ResultOf(RemoteConfig::Load());
     ResultOf(Localization::Instance()->LoadTranslations());
-    m_Player->UserInfo.FriendCode.prepend(u'Q');
+    m_Player->UserInfo.FriendCode = "KQXZ7B2M";
     OpenFriends();
     Press(Popup<FriendsPopup>(), "InviteButton");
     EXPECT_EQ(Dialog()->Title(), Translate("title_invitation_copied"));
