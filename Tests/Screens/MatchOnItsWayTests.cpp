@@ -391,14 +391,15 @@ TEST_P(AcceptedChallengeTest, LeadsOutOfALesson)
     Server.PlanCall(
         {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 60'000, .ActsAtOnce = true});
     Answer(DialogPopup::Yes);
-    StepFor(0.3);
+    auto& channel = *m_Player->BattleMakerChannel;
+    WaitUntil(
+        [&] { return ResultOf(channel.GetCurrentState())->Type == BattleStreamState::EStateType::Lobby; });
     Server.DropClients("/battle");
     EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
     Answer(DialogPopup::Confirm);
 
     TutorialFlags::ReplayScenario(Lesson);
     PlayUntil(&IsTaught);
-    const auto& channel = *m_Player->BattleMakerChannel;
     PlayUntil([&] { return channel.State() == RealtimeChannel::EState::Connected; });
     PlayFor(5);
     EXPECT_TRUE(TutorialFlags::Running);

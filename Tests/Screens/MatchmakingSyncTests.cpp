@@ -173,13 +173,7 @@ TEST_F(ChallengeOverALostLineTest, IsStillAskedAbout)
     WaitForReconnection();
     StepFor(1);
     EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_requested"));
-
-    CutBothConnections();
-    Answer(DialogPopup::Yes);
-    EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
-    Answer(DialogPopup::Confirm);
-    WaitForReconnection();
-    EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_requested"));
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1) << "though the server has asked twice";
 
     CutBothConnections();
     EXPECT_TRUE(OmidsLine->Ask<bool>("CancelRequest"));
@@ -190,13 +184,35 @@ TEST_F(ChallengeOverALostLineTest, IsStillAskedAbout)
     EXPECT_TRUE(Line().Challengers().empty());
 }
 
+TEST_F(ChallengeOverALostLineTest, IsAskedAboutAgainOnlyIfTheAnswerWasLostWithTheLine)
+{
+    const auto sayYesInVain = [] {
+        EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_requested"));
+        Answer(DialogPopup::Yes);
+        EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
+        Answer(DialogPopup::Confirm);
+    };
+    // Other servers ask only once.
+    Server.Push("/battle", "FriendlyMatchRequested", "[7]");
+    Dialog();
+    CutConnections();
+    sayYesInVain();
+    WaitForReconnection();
+    Server.PlanCall({.Hub = "/battle", .Method = "AcceptFriendlyMatch", .Error = "out of order"});
+    sayYesInVain();
+    StepFor(5);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
 TEST_F(ChallengeOverALostLineTest, IsOverOnceTheMatchRuns)
 {
     LetOmidChallenge();
+    // Without him, the match can't begin yet.
+    OmidsLine.reset();
     Server.PlanCall(
         {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 60'000, .ActsAtOnce = true});
     Answer(DialogPopup::Yes);
-    StepFor(0.3);
+    WaitUntil([this] { return StateOnServer() == EStateType::Lobby; });
     CutBothConnections();
     Answer(DialogPopup::Confirm);
     WaitUntil(&IsInBattle);

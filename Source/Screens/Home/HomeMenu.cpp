@@ -214,8 +214,9 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     if (answer == DialogPopup::Yes && !MatchMakingMenu::IsRequesting()) {
         const auto result = co_await MatchMakingMenu::RequestMatch(
             [=] { return channel->AcceptFriendlyMatch(friendId); }, {}, friendId);
-        // The connection was lost, and the friend may still wait.
-        if (!result) TryShowFriendlyMatchRequest();
+        // After a lost connection, the friend may still wait. But a server that has failed may fail again.
+        const bool isConnected = channel->State() == RealtimeChannel::EState::Connected;
+        if (!result && !isConnected) TryShowFriendlyMatchRequest();
     } else {
         channel->DeclineFriendlyMatch(friendId);
     }
