@@ -3,6 +3,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "Battle/BattleEngineHelper.h"
+#include "DeferredCall.h"
 #include "EventHub.h"
 #include "Frames.h"
 #include "Interactor/BattleEngineInteractor.h"
@@ -77,7 +78,30 @@ Task<SharedBattleState> BattleRunnerChannel::ResetCurrentBattle(ConnectReason re
     m_WasPlayerAway = false;
     m_EventQueue = std::make_shared<BattleEventQueue>();
     SetInteractor(CreateBattleEngineInteractor(m_BattleId, player->Id()));
-    co_return co_await m_Interactor->UpdateState(reason);
+    co_return co_await LoadState(reason);
+}
+
+static Task<> PassOn(Task<SharedBattleState> state, TaskSource<SharedBattleState> receiver)
+{
+    try {
+        receiver.SetResult(co_await std::move(state));
+    } catch (...) {
+        receiver.SetError(std::current_exception());
+    }
+}
+
+Task<SharedBattleState> BattleRunnerChannel::LoadState(ConnectReason reason)
+{
+    constexpr double patience = 10;
+    const TaskSource<SharedBattleState> state;
+    const auto giveUp = [=, this] {
+        if (state.IsDone()) return;
+        m_HasLostConnection = true;
+        state.SetError(Exception(QStringLiteral("The moderator hasn't sent the state of the battle.")));
+    };
+    DeferredCall::Delayed(App::ProxyComponent(), patience, {this, giveUp});
+    FireAndForget(PassOn(m_Interactor->UpdateState(reason), state));
+    return state.GetTask();
 }
 
 void BattleRunnerChannel::ReleaseBattle()
@@ -103,7 +127,9 @@ std::shared_ptr<IBattleEngineInteractor> BattleRunnerChannel::CreateBattleEngine
 Task<bool> BattleRunnerChannel::ValidateLocalState()
 {
     if (TutorialFlags::Running) co_return true;
-    const SharedBattleState moderators = co_await m_Interactor->UpdateState(ConnectReason::StateChecking);
+    const SharedBattleState moderators = co_await LoadState(ConnectReason::StateChecking);
+    // The state has come in its turn, so no message before it is missing.
+    m_HasLostConnection = false;
     const SharedBattleState own = m_Interactor->GetLocalBattleState();
     if (!own) co_return false;
     // Only the moderator knows the rewards.
@@ -142,7 +168,7 @@ BattleRunnerChannel::Subscription BattleRunnerChannel::On(const QString& method,
         };
         if (isState)
             m_Messages.ReceiveState(message.SequenceId, handle);
-        else if (isResult)
+        else if (isResult && HasLostConnection())
             m_Messages.ReceiveResult(message.SequenceId, handle);
         else
             m_Messages.Receive(message.SequenceId, handle);

@@ -51,9 +51,10 @@ public:
     /// Sends the player's actions that couldn't be sent without a connection.
     Task<> RetryFailedRequests();
 
-    /// The connection has broken since the battle was loaded. On a new connection, the moderator sends
-    /// nothing before the client has asked for the state.
-    bool HasLostConnection() const { return m_HasLostConnection; }
+    /// Messages of the moderator may be lost: there is no connection, or it has broken since the battle was
+    /// loaded, and the state hasn't been checked yet. On a new connection, the moderator sends nothing before
+    /// the client has asked for the state.
+    bool HasLostConnection() const { return m_HasLostConnection || State() != EState::Connected; }
 
     /// The game has stood still since the battle was loaded, for longer than a glance at another window. To
     /// show everything that has happened meanwhile would take as long again.
@@ -105,6 +106,8 @@ private:
     };
 
     void ReleaseBattle();
+    /// Fails if the moderator doesn't send the state in time. That counts as a lost connection.
+    Task<SharedBattleState> LoadState(BattleEngine::ConnectReason reason);
     void OnStreamStateChange(EState previous, EState state);
     void NoteAbsence(double secondsSinceLastFrame);
     BattleEngine::SlotId ToSlotId(EMatchSlot slot) const;

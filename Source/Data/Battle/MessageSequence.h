@@ -23,8 +23,8 @@ public:
     void AwaitState();
     void ReceiveState(int sequenceId, Message message);
     void Receive(int sequenceId, Message message);
-    /// The result of the battle waits for no other message: the moderator may have forgotten the battle, and
-    /// send neither those that are missing nor a new state.
+    /// After a lost connection, the result of the battle waits for no other message: the moderator may have
+    /// forgotten the battle, and send neither those that are missing nor a new state.
     void ReceiveResult(int sequenceId, Message message);
 
 private:

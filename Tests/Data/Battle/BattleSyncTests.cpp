@@ -119,10 +119,16 @@ protected:
 
 TEST_F(BattleSyncTest, LoadsTheBattleAnewWhenAMessageIsMissing)
 {
-    Server.Push(Moderators, "RunDuel", R"([{"sequenceId": 1000, "data": {}}])");
-    WaitUntil([this] { return Shown.contains("free"); });
-    EXPECT_THAT(Shown, ElementsAre("blocked", "battle", "free"));
-    EXPECT_TRUE(ResultOf(Runner->ValidateLocalState()));
+    DropConnection();
+    WaitToBeBack();
+    for (const char* const next : {"BattleFinish", "RunDuel"}) {
+        EXPECT_TRUE(ResultOf(Runner->ValidateLocalState()));
+        Shown.clear();
+        Server.Push(Moderators, next, R"([{"sequenceId": 1000, "data": {}}])");
+        WaitUntil([this] { return Shown.contains("free"); });
+        EXPECT_THAT(Shown, ElementsAre("blocked", "battle", "free")) << next;
+        EXPECT_FALSE(Runner->EventQueue()->HasResult());
+    }
 }
 
 TEST_F(BattleSyncTest, LoadsTheBattleAnewAfterALongAbsence)
@@ -154,6 +160,17 @@ TEST_F(BattleSyncTest, DoesNotWaitForAStateThatCameBroken)
         Server.Push(Moderators, "StartMatch", broken);
         EXPECT_EQ(ResultOf(start), EStartMatchResult::Failed) << broken;
     }
+}
+
+TEST_F(BattleSyncTest, CountsAStateThatDoesNotComeAsLost)
+{
+    Server.PlanCall({.Hub = Moderators, .Method = "Connect", .Result = RawJson("1")});
+    const auto start = Runner->StartMatch(Runner->BattleId());
+    Frames::Step(9.5);
+    EXPECT_FALSE(start.IsDone());
+    Frames::Step(1);
+    EXPECT_EQ(ResultOf(start), EStartMatchResult::Failed);
+    EXPECT_TRUE(Runner->HasLostConnection());
 }
 
 TEST_F(BattleSyncTest, SendsWhatThePlayerDidWithoutAConnection)
