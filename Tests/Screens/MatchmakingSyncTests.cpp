@@ -130,6 +130,80 @@ TEST_F(MatchmakingSyncTest, ComesHomeFromAMatchThatDoesNotLetThePlayerIn)
     EXPECT_EQ(StateOnServer(), EStateType::Playing);
 }
 
+// The connection breaks while the player joins a match
+
+class InterruptedJoiningTest : public MatchmakingSyncTest
+{
+protected:
+    InterruptedJoiningTest()
+    {
+        Server.PlayWithoutWaits({.AreOpponentsIdle = true});
+        Server.PlanCall({.Hub = "/moderator/battle", .Method = "Connect", .DelayMilliseconds = 60'000});
+    }
+
+    void WaitForRequest()
+    {
+        WaitUntil([this] {
+            const auto runner = m_Player->BattleRunnerChannel();
+            return runner && runner->State() == RealtimeChannel::EState::Connected;
+        });
+    }
+    static bool IsReturning()
+    {
+        return IsSearching() && UIManager::Instance()->CurrentMenu()->property("isRejoining").toBool();
+    }
+    static void ExpectBattle()
+    {
+        WaitUntil([] { return IsInBattle() || Popup<DialogPopup>(); });
+        EXPECT_TRUE(IsInBattle());
+    }
+};
+
+TEST_F(InterruptedJoiningTest, IsTakenUpAgainALittleLater)
+{
+    GameTest::Press("battleButton");
+    WaitForRequest();
+    Server.DropClients("/moderator/battle");
+    WaitUntil(&IsReturning);
+    const double begin = Frames::Time();
+    // The moderator may not have heard the first request.
+    Server.ForgetPlans();
+    ExpectBattle();
+    EXPECT_GE(Frames::Time() - begin, 2);
+}
+
+TEST_F(InterruptedJoiningTest, IsTakenUpAgainIfTheBattleDoesNotCome)
+{
+    FireAndForget(Line().Request());
+    WaitForRequest();
+    StepFor(10);
+    ExpectBattle();
+}
+
+TEST_F(InterruptedJoiningTest, LetsThePlayerLeaveMeanwhile)
+{
+    GameTest::Press("battleButton");
+    WaitForRequest();
+    EXPECT_FALSE(IsShown("cancelButton"));
+    Server.CutConnections();
+    Server.ForgetPlans();
+    WaitUntil(&IsReturning);
+    StepFor(20);
+    GameTest::Press("cancelButton");
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    Server.RestoreConnections();
+    ExpectBattle();
+}
+
+TEST_F(InterruptedJoiningTest, EndsWithTheMatch)
+{
+    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Times = 100, .Result = RawJson("{}")});
+    GameTest::Press("battleButton");
+    WaitForRequest();
+    Server.DropClients("/moderator/battle");
+    EXPECT_EQ(Dialog()->Title(), Translate("title_startmatch_exception"));
+}
+
 // Two friends who want to play
 
 class ChallengeOverALostLineTest : public MatchmakingSyncTest

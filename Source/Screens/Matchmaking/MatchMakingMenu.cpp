@@ -198,7 +198,6 @@ void MatchMakingMenu::OnMatchPrepared(const MatchOverviewEvent& match)
 {
     if (m_Closing) return;
     m_RoomType = match.Room;
-    SetActive(m_CancelButton, false);
     FireAndForget(StartMatch(match.DestAddr, match.MatchId));
 }
 
@@ -206,6 +205,7 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
 {
     if (m_StartingMatch == matchId) co_return;
     m_StartingMatch = matchId;
+    SetActive(m_CancelButton, false);
     const auto close = [this](DialogPopup::EButtons) {
         Close();
         // The match may have begun all the same. But a moderator that refuses a return would do so again.
@@ -215,15 +215,34 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
         const auto connection = UserProfile::Current()->GetOrCreateRunner(address + "battle");
         const auto runner = co_await connection;
         if (co_await runner->StartMatch(matchId) == EStartMatchResult::Success) co_return;
-        Report(QStringLiteral("MatchMakeFailed"));
-        DialogPopup::Info(Translate(QStringLiteral("title_startmatch_failed")),
-                          Translate(QStringLiteral("msg_startmatch_failed")), {this, close});
+        if (!runner->HasLostConnection()) {
+            Report(QStringLiteral("MatchMakeFailed"));
+            DialogPopup::Info(Translate(QStringLiteral("title_startmatch_failed")),
+                              Translate(QStringLiteral("msg_startmatch_failed")), {this, close});
+            co_return;
+        }
+    } catch (const OperationCancelledException&) {
+        // Another match has taken the place of this one.
+        co_return;
     } catch (const Exception& failure) {
-        Report(QStringLiteral("StartMatchException"));
-        DialogPopup::Info(Translate(QStringLiteral("title_startmatch_exception")),
-                          Translate(QStringLiteral("msg_startmatch_exception")), {this, close});
         Log::Exception(failure);
     }
+    if (!std::exchange(m_HasTriedAgain, true)) co_return FireAndForget(TryAgain());
+    Report(QStringLiteral("StartMatchException"));
+    DialogPopup::Info(Translate(QStringLiteral("title_startmatch_exception")),
+                      Translate(QStringLiteral("msg_startmatch_exception")), {this, close});
+}
+
+/// The connection to the match was lost. Returns there once the server says that it still runs. Until then
+/// the player may leave.
+Task<> MatchMakingMenu::TryAgain()
+{
+    m_StartingMatch.reset();
+    m_Rejoining = true;
+    SetActive(m_CancelButton, true);
+    emit changed();
+    co_await FrameSeconds(2);
+    CompareWithServer();
 }
 
 void MatchMakingMenu::OnMatchStart(const MatchStartEvent& battle)
@@ -273,7 +292,9 @@ void MatchMakingMenu::Follow(const BattleStreamState& state)
         Close();
     } else {
         Report(QStringLiteral("Disconnected"));
-        if (IsFriendly())
+        if (m_Rejoining)
+            GiveUp(QStringLiteral("title_startmatch_exception"), QStringLiteral("msg_startmatch_exception"));
+        else if (IsFriendly())
             GiveUp(QStringLiteral("title_friendly_match_timeout"),
                    QStringLiteral("msg_friendly_match_timeout"));
         else

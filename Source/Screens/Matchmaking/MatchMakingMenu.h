@@ -71,6 +71,7 @@ private:
     void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event);
 
     Task<> StartMatch(QString address, QUuid matchId);
+    Task<> TryAgain();
     Task<> ExitToMatch(Handler<> action);
     Task<> Cancel(BaseButton*);
     Task<> Leave();
@@ -98,6 +99,8 @@ private:
     bool m_EnterAnimPlayed = false;
     bool m_Closing = false;
     std::optional<QUuid> m_StartingMatch;
+    /// After a lost connection, the match is joined again only once.
+    bool m_HasTriedAgain = false;
 };
 
 }
