@@ -36,6 +36,12 @@ void BattleEventQueue::Dispose()
     m_CurrentPlayingEvent.reset();
 }
 
+bool BattleEventQueue::IsWaiting(EventType type) const
+{
+    return std::ranges::any_of(m_EventQueue,
+                               [=](const BattleEvent& event) { return event.EventData->EventType == type; });
+}
+
 bool BattleEventQueue::SkipToResult()
 {
     const auto result = std::ranges::find_if(m_EventQueue, &IsResult);

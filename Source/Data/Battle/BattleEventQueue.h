@@ -20,6 +20,8 @@ public:
 
     /// The battle's result has come, though the board may not have shown it yet.
     bool HasResult() const { return m_HasResult; }
+    /// An event of this type has come, and the board hasn't shown it yet.
+    bool IsWaiting(BattleEngine::EventType type) const;
     /// Leaves out what the board hasn't shown before the result, which comes after `SetIntroEventPerformed`.
     /// False if the result doesn't wait for anything.
     bool SkipToResult();

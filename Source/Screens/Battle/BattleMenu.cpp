@@ -66,10 +66,10 @@ void BattleMenu::Setup(const MatchStartEvent& battle)
     // An intro of the previous state may still be open.
     UIManager::Instance()->ClosePopup<BattleIntroPopup>();
     m_BattleView->Init(battle.InitData, battle.Battle, battle.EventQueue);
-    if (!BattleEngineHelper::IsReconnected(state)) OpenIntro(state);
+    if (!BattleEngineHelper::IsReconnected(state)) OpenIntro(battle);
 }
 
-void BattleMenu::OpenIntro(const BattleReconnectDto& state)
+void BattleMenu::OpenIntro(const MatchStartEvent& battle)
 {
     const auto playPiles = [this](const QString& animation) {
         for (const bool self : {true, false}) m_BattleView->UI->Of(self).DrawPileAnimator->Play(animation);
@@ -80,15 +80,21 @@ void BattleMenu::OpenIntro(const BattleReconnectDto& state)
         playPiles(QStringLiteral("IntroFinished"));
         m_BattleView->SetIntroEventPerformed();
     };
+    const BattleReconnectDto& state = *battle.InitData;
     const auto& [self, opponent] = BattleEngineHelper::GetPlayers(state);
     const auto& [ownCard, otherCard] =
         BattleEngineHelper::GetPlayersData(state, state.InitialTossDto.CardA, state.InitialTossDto.CardB);
-    const BattleIntroPopup* const intro = BattleIntroPopup::Open(
+    BattleIntroPopup* const intro = BattleIntroPopup::Open(
         {.Self = {self.PlayerName, self.Avatar, self.Trophy, ownCard},
          .Opponent = {opponent.PlayerName, opponent.Avatar, opponent.Trophy, otherCard},
          .RoomType = m_Room,
          .OnFinished = {this, begin}});
-    if (!intro) begin();
+    if (!intro) return begin();
+    // The moderator may not wait for the intro's end.
+    const auto hasBegun = [queue = battle.EventQueue] {
+        return queue->IsWaiting(EventType::RoundStartedEvent);
+    };
+    DeferredCall::WaitUntil(intro, hasBegun, {intro, &BattleIntroPopup::Hurry});
 }
 
 void BattleMenu::ResetState()

@@ -40,7 +40,7 @@ private:
     std::shared_ptr<const void> BlockInteraction() override;
     void ShowDisconnection(bool isDisconnected) override;
 
-    void OpenIntro(const BattleEngine::BattleReconnectDto& state);
+    void OpenIntro(const MatchStartEvent& battle);
     Task<> EndTurn(BaseButton*);
     Task<> Surrender(BaseButton*);
     Task<> SurrenderWhenPossible();

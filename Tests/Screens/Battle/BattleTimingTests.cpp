@@ -99,11 +99,11 @@ protected:
         Frames::Step(seconds);
     }
 
-    MatchStartEvent Deal(int seed)
+    MatchStartEvent Deal(int seed,
+                         const BattleSettingsDto& settings = LocalServer::BattleRules::DefaultSettings())
     {
         std::mt19937 random(unsigned(seed) + 1);
-        const LocalServer::BattleRules rules(LocalServer::BattleRules::DefaultSettings(),
-                                             [&] { return int(random() >> 1); });
+        const LocalServer::BattleRules rules(settings, [&] { return int(random() >> 1); });
         const int me = m_Player->Id();
         const auto deck = LocalServer::Catalogue::StarterDeck(seed);
         m_Moderator.emplace(rules, rules.Deal({.PlayerId = me, .Deck = deck}, {.PlayerId = -1, .Deck = deck}),
@@ -198,6 +198,21 @@ TEST_F(BattleTimingTest, NoTurnAndNoResultIsShownLate)
         results.push_back(delays.Result);
     }
     EXPECT_THAT(results, AllOf(Each(Le(3)), Contains(Gt(0))));
+}
+
+TEST_F(BattleTimingTest, TheIntroHurriesOnceTheRoundHasBegun)
+{
+    BattleSettingsDto settings = LocalServer::BattleRules::DefaultSettings();
+    for (const auto& [toss, end] : {std::pair(settings.ClientWaitTimes.InitialTossTime, 5.8), {3, 4.2}}) {
+        settings.ClientWaitTimes.InitialTossTime = toss;
+        const MatchStartEvent match = Deal(1, settings);
+        UIManager::Instance()->SetMenu("BattleMenu", false);
+        static_cast<IBattleStage*>(BattleMenu::Instance())->Setup(match);
+        double time = 0;
+        for (; Popup<BattleIntroPopup>(); time += 0.05) Pass(0.05);
+        EXPECT_NEAR(time, end, 0.15) << toss;
+        match.Battle->Dispose();
+    }
 }
 
 /// As the tutorial plays it, without a server that knows the match.

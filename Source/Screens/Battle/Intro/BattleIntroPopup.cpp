@@ -55,6 +55,13 @@ Sound* BattleIntroPopup::MeetingSound() { return SoundOf(&TutorialSounds::IntroO
 Sound* BattleIntroPopup::ComparisonSound() { return SoundOf(&TutorialSounds::IntroCompareSound); }
 Sound* BattleIntroPopup::KickOffSound() { return SoundOf(&TutorialSounds::IntroCloseSound); }
 
+void BattleIntroPopup::Hurry()
+{
+    m_Animator->SetSpeed(3);
+    // The picture won't stand still for as long as it has reported.
+    ReportStillness(0);
+}
+
 void BattleIntroPopup::HideLightning()
 {
     for (QQuickItem* const light : m_LightningFxObjects) light->setOpacity(0);

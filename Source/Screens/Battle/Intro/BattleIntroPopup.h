@@ -48,6 +48,8 @@ public:
     };
 
     static BattleIntroPopup* Open(const OpenArgs& args);
+    /// Plays the rest three times as fast.
+    void Hurry();
 
     /// Called by the animation at its end.
     Q_INVOKABLE void AnimationEnd();

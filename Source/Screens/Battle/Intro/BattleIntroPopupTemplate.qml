@@ -99,7 +99,9 @@ BattleIntroPopup {
         ClipEvent { at: 0.75; onReached: intro.PlaySound(intro.meetingSound) }
         ClipEvent { at: 2.5; onReached: intro.PlaySound(intro.comparisonSound) }
         ClipEvent { at: 3.5; onReached: intro.PlaySound(intro.kickOffSound) }
-        ClipEvent { at: 3.95; onReached: intro.ReportStillness(1.4) }
+        ClipEvent { at: 3.95; onReached: intro.ReportStillness(1.4 / animation.speed) }
+        // The pitch appears gently, even if the rest was fast.
+        ClipEvent { at: 5.4; onReached: animation.speed = 1 }
         ClipEvent { at: 5.75; onReached: intro.AnimationEnd() }
     }
     Animator {
