@@ -5,6 +5,8 @@
 #include <opencv2/imgproc.hpp>
 #include <opencv2/video/tracking.hpp>
 
+#include <cmath>
+
 namespace OlvexApp {
 
 using Points = std::vector<cv::Point2f>;
@@ -76,7 +78,9 @@ static cv::Mat LayFlat(const cv::Mat& picture, const QTransform& fromFlat, cv::S
     // several times as large, and then reduced.
     const QPointF corner = fromFlat.map(QPointF(0, 0));
     const QPointF other = fromFlat.map(QPointF(size.width, 0));
-    const int detail = std::max(1, qRound(QLineF(corner, other).length() / size.width));
+    // A side that ends at the horizon is endless, but the picture shows no more of it than its diagonal.
+    const double length = std::min(std::hypot(picture.cols, picture.rows), QLineF(corner, other).length());
+    const int detail = std::max(1, qRound(length / size.width));
     cv::Mat flat;
     cv::warpPerspective(picture, flat, ToMatrix(QTransform::fromScale(1. / detail, 1. / detail) * fromFlat),
                         size * detail, cv::INTER_LINEAR | cv::WARP_INVERSE_MAP, cv::BORDER_REPLICATE);
@@ -196,6 +200,7 @@ std::optional<QTransform> CardTracker::Find(const QImage& grey, const QTransform
     const cv::Mat picture = PixelsOf(grey);
     QTransform place = guess;
     for (const Look& look : m_Looks) {
+        if (look.Marks.empty()) return {};
         const QTransform fromFlat = look.Scale.inverted() * place;
         const cv::Mat flat = LayFlat(picture, fromFlat, look.Pixels.size());
         Points seen;

@@ -1,6 +1,7 @@
 #include "ARTest.h"
 #include "Cards/OtherCards.h"
 #include "Media/Pictures/Printed/CardBack.h"
+#include "PhysicalCards/AR/CameraSession.h"
 
 #include <QBuffer>
 
@@ -109,20 +110,48 @@ TEST_F(ARTest, FindsCardsOfAnyDesign)
 {
     const CardShot shot{.Middle = {0, 1, 16}, .Angles = {-20, 5, 4}};
     const QRectF code(40, 40, 190, 190);
-    Hold({});
+    const auto card = First<PlayerCard>(2);
+    const QImage back = OtherDesign(Back(*card), code);
+    QBuffer served;
+    back.save(&served, "JPG");
+    Server.PutMedia(card->PhysicalBackImageAddr(), served.data());
+    Server.Plan({.Path = "/media/" + card->PhysicalBackImageAddr(), .Times = 99, .BreakAfter = 0});
+    Hold(back, shot);
     OpenViewer();
-    for (const bool isKnown : {true, false}) {
-        const auto card = First<PlayerCard>(2 + isKnown);
-        const QImage back = OtherDesign(Back(*card), code);
-        QBuffer served;
-        if (isKnown) back.save(&served, "JPG");
-        Server.PutMedia(card->PhysicalBackImageAddr(), served.data());
-        Hold(back, shot);
-        // If the server has no picture of the back, nobody knows where on the card its code is.
-        const QPointF middle = isKnown ? QPointF() : (code.center() - QRectF(back.rect()).center()) / 100;
-        WaitUntil([&] {
-            return IsCardSeen() && Viewer()->LastScannedCard() == card && Miss({}, shot.PlaceOf(middle)) < 3;
-        });
+    const auto waitUntilMiddleIs = [&](QPointF middle) {
+        WaitUntil([&] { return IsCardSeen() && Miss({}, shot.PlaceOf(middle)) < 3; });
+    };
+    // Without the server's picture of the back, nobody knows where on the card its code is.
+    waitUntilMiddleIs((code.center() - QRectF(back.rect()).center()) / 100);
+    Server.ForgetPlans();
+    EventHub<ResyncUserStateEvent>::Publish({});
+    waitUntilMiddleIs({});
+}
+
+TEST_F(ARTest, GoesOnAfterABadlyReadCode)
+{
+    const QPolygonF codes[]{
+        {{{300, 400}, {400, 400}, {400, 500}, {300, 500}}},
+        // One side of the card would end at the horizon, or lie behind the lens.
+        {{{372, 310}, {407, 418}, {540, 365}, {539, 343}}},
+        {{{400, 300}, {400, 400}, {410, 330}, {500, 300}}},
+        QList<QPointF>(4, {400, 300}),
+    };
+    QImage wall(CardShot::Size, QImage::Format_RGB32);
+    wall.fill(Qt::lightGray);
+    for (const QImage& picture : {wall, CardShot().Take({})}) {
+        m_Camera.Replace(picture);
+        CameraSession session;
+        session.Run(ARSession::EFacing::World);
+        const auto waitForPicture = [&] {
+            WaitUntil([&] { return !session.AcquireCameraImage().isNull(); });
+        };
+        for (const QPolygonF& corners : codes)
+            for (int i = 0; i < 3; ++i) {
+                waitForPicture();
+                session.Track(corners);
+            }
+        waitForPicture();
     }
 }
 

@@ -62,24 +62,25 @@ QImage CameraSession::AcquireCameraImage()
 
 void CameraSession::Learn(const QString& back)
 {
-    m_BackAddress = back;
     m_LoadingEnd = Frames::RealTime() + LongestLoading;
     Follow(nullptr);
-    FireAndForget(LoadBack(back));
+    if (m_BackPicture) m_BackPicture->Unload();
+    // Called again if the connection was lost, and the picture is loaded later.
+    const auto learn = [this](const Resource<Sprite>& picture) {
+        FireAndForget(LearnFrom(picture.Addr(), picture.Object()));
+    };
+    m_BackPicture = ResourceManager::Instance()->Load<Sprite>(back, {this, learn});
 }
 
-Task<> CameraSession::LoadBack(QString address)
+Task<> CameraSession::LearnFrom(QString address, std::shared_ptr<const Sprite> picture)
 {
-    const auto resource = ResourceManager::Instance()->Load<Sprite>(address);
-    co_await resource->WaitLoading();
-    const std::shared_ptr<const Sprite> picture = resource->Object();
-    resource->Unload();
     const auto learn = [picture] {
         return picture ? CardTracker::Learn(CardTracker::Grey(SensorPicture(picture->Pixels))) : nullptr;
     };
     const auto back = co_await InBackground(learn);
-    if (address != m_BackAddress) co_return;
+    if (!m_BackPicture || address != m_BackPicture->Addr()) co_return;
     m_LoadingEnd = 0;
+    if (picture) std::exchange(m_BackPicture, nullptr)->Unload();
     if (back) Follow(back);
 }
 
@@ -112,7 +113,9 @@ const CardLayout& CameraSession::Layout() const { return m_Back ? m_Back->Layout
 void CameraSession::Track(const QPolygonF& code)
 {
     std::optional<QTransform> byCode;
-    if (QTransform place; code.size() == 4 && QTransform::quadToQuad(Layout().Code, code, place))
+    // The corners of a badly read code may all be in one place.
+    if (QTransform place;
+        code.size() == 4 && QTransform::quadToQuad(Layout().Code, code, place) && place.isInvertible())
         byCode = place;
     const bool isLoading = Frames::RealTime() < m_LoadingEnd;
     if (m_Facing != EFacing::World || isLoading || !(byCode || m_Place)) return Show({});
@@ -131,10 +134,8 @@ std::vector<QTransform> CameraSession::Guesses(const std::optional<QTransform>& 
     QTransform moved = *m_Place;
     if (m_EarlierPlace) {
         const QPolygonF card = CornersOf(Layout().Size);
-        const QPolygonF last = m_Place->map(card);
-        const QPolygonF earlier = m_EarlierPlace->map(card);
         QPolygonF corners;
-        for (int i = 0; i < 4; ++i) corners << 2 * last[i] - earlier[i];
+        for (const QPointF& corner : card) corners << 2 * m_Place->map(corner) - m_EarlierPlace->map(corner);
         QTransform::quadToQuad(card, corners, moved);
     }
     const QPolygonF& code = Layout().Code;

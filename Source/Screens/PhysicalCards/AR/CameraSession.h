@@ -3,12 +3,14 @@
 #include "Camera/Camera.h"
 #include "Mortal.h"
 #include "PhysicalCards/AR/ARSession.h"
+#include "Resources/Resource.h"
 #include "Task.h"
 
 namespace OlvexApp {
 
 class CardTracker;
 struct CardLayout;
+struct Sprite;
 
 /// For devices without an AR service: we follow the cards ourselves.
 class CameraSession : public ARSession, public Mortal
@@ -28,14 +30,15 @@ public:
     const View& Seen() const override { return m_Seen; }
 
 private:
-    Task<> LoadBack(QString address);
+    Task<> LearnFrom(QString address, std::shared_ptr<const Sprite> picture);
     void Follow(std::shared_ptr<const CardTracker> back);
     const CardLayout& Layout() const;
     std::vector<QTransform> Guesses(const std::optional<QTransform>& byCode) const;
     Task<> Search(std::optional<QTransform> byCode);
     void Show(const std::optional<QTransform>& place);
 
-    QString m_BackAddress;
+    /// Of the card's back. Null once that has been learnt.
+    std::shared_ptr<Resource<Sprite>> m_BackPicture;
     /// When the card is shown even if the picture of its back hasn't loaded yet, in real time.
     double m_LoadingEnd = 0;
     /// Finds the card by the server's picture of its back. Null until that has loaded, or if it shows no
