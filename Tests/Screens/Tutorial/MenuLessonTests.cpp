@@ -162,15 +162,19 @@ TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
 
 TEST_F(MenuLessonTest, GivesEachOfItsCardsAnIdAlsoInASmallCatalogue)
 {
-    // The server's only cards have the ids of two of the lessons' opponents.
+    // The server's only cards have the ids of the lessons' two goalkeepers, but one of them is a striker.
+    const int own = 73, opponent = 17;
     RestAPI::DigitalCards::InfoResp cards;
-    for (const int id : {17, 18}) cards.Cards.push_back(std::make_shared<DigitalCard>(DigitalCard{.Id = id}));
+    for (const auto& [id, post] :
+         {std::pair(own, EDigitalCardPost::Forward), {opponent, EDigitalCardPost::Goalkeeper}})
+        cards.Cards.push_back(std::make_shared<DigitalCard>(DigitalCard{.Id = id, .Post = post}));
     Server.Plan({.Path = "/api/v1/digitalcards/info", .Body = JsonHelper::Serialize(cards)});
     Server.Plan({.Path = "/api/v1/digitalcards/user-owned", .Times = 9, .Body = R"({"ids": []})"});
     LogIn();
     const LessonCards lessons(*m_Player);
+    EXPECT_EQ(lessons.IdOf(own), opponent) << "a goalkeeper doesn't look like a striker";
     std::set<int> ids;
-    for (const int card : {73, 74, 17, 18}) ids.insert(lessons.IdOf(card));
+    for (const int card : {own, 74, opponent, 18}) ids.insert(lessons.IdOf(card));
     EXPECT_EQ(ids.size(), 4u);
 }
 

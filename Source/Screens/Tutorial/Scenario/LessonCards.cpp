@@ -25,8 +25,8 @@ LessonCards::LessonCards(const UserProfile& player) : m_Catalogue(player.Digital
 
     const auto add = [&](DigitalCard card, bool isOwn) {
         const auto likeness = [&](const auto& lender) {
-            return std::tuple(isOwn && owned.contains(lender->Id), lender->Id == card.Id,
-                              lender->Post == card.Post, lender->Rarity() == card.Rarity());
+            return std::tuple(isOwn && owned.contains(lender->Id), lender->Post == card.Post,
+                              lender->Id == card.Id, lender->Rarity() == card.Rarity());
         };
         const int lessonCard = card.Id;
         const auto best = std::ranges::max_element(lenders, {}, likeness);
