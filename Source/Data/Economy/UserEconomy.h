@@ -17,6 +17,7 @@
 #include <QVector3D>
 
 #include <functional>
+#include <optional>
 #include <set>
 #include <stop_token>
 
@@ -61,8 +62,8 @@ public:
     /// Sorted by tier.
     std::vector<std::shared_ptr<CardSetDtoExtended>> CardSets;
     std::shared_ptr<DailyRewardsDTO> DailyRewards;
-    /// When the next ones come, in server time.
-    DateTime DailyRewardsEnd;
+    /// When the next ones come, in server time. None if the server never says it.
+    std::optional<DateTime> DailyRewardsEnd;
     std::vector<std::shared_ptr<RewardsPageDTO>> RewardsPages;
     std::vector<std::shared_ptr<OfferModel>> Offers;
     // Null while there is no such event.

@@ -136,7 +136,9 @@ void UserEconomy::Take(const std::shared_ptr<DailyRewardsDTO>& rewards)
 {
     KeepClaims(*rewards);
     DailyRewards = rewards;
-    DailyRewardsEnd = UserSession::ServerTime() + rewards->RemainingTime;
+    // A server that is late with the next ones may give no time. Then the day stays over.
+    if (rewards->RemainingTime != TimeSpan())
+        DailyRewardsEnd = UserSession::ServerTime() + rewards->RemainingTime;
 }
 
 void UserEconomy::Take(const std::shared_ptr<IdleRewardDTO>& reward)

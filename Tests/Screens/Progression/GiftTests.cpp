@@ -42,7 +42,7 @@ protected:
     /// Moves all clocks to this time before the next day's gifts, which come at midnight in Tehran.
     void GoToMidnight(std::chrono::seconds before)
     {
-        const auto left = std::chrono::ceil<std::chrono::seconds>(m_Player->Economy->DailyRewardsEnd -
+        const auto left = std::chrono::ceil<std::chrono::seconds>(*m_Player->Economy->DailyRewardsEnd -
                                                                   m_Player->ServerTime()) -
                           before;
         Server.MoveClock(left);
@@ -50,7 +50,15 @@ protected:
         App::OnEachSecond.RaiseEach(1);
     }
     void EndTheDay() { GoToMidnight(-1s); }
+    /// From now on, the server offers these gifts, and doesn't say when the next ones come.
+    void PlanWithoutTime(DailyRewardsDTO gifts)
+    {
+        gifts.RemainingTime = {};
+        Server.ForgetPlans();
+        Server.Plan({.Path = Info, .Times = 100, .Body = JsonHelper::Serialize(gifts)});
+    }
 
+    const QString Info = "/api/v1/dailyrewards/info";
     const QString Claims = "/api/v1/dailyrewards/claim";
 };
 
@@ -200,7 +208,7 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     const auto yesterday = Ids();
     const int before = m_Player->Economy->Wallet->Gold;
     Server.Plan({.Path = "/api/v1/economy/wallet", .DelayMilliseconds = 2000});
-    Server.Plan({.Path = "/api/v1/dailyrewards/info", .DelayMilliseconds = 1000});
+    Server.Plan({.Path = Info, .DelayMilliseconds = 1000});
     const auto slowCall = RestAPI::Economy::Wallet();
     Gifts()[0]->Press();
     Gifts()[2]->Press();
@@ -243,18 +251,17 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
 {
     ShopMenu::Open(false);
     StepFor(0.5);
-    const QString path = "/api/v1/dailyrewards/info";
-    const PlannedAnswer unreadable{.Path = path, .Body = R"({"offers": 7})"},
-        tooEarly{.Path = path, .Body = R"({"offers": [], "ticksUntilCycleReset": 0})"},
-        failure{.Path = path, .Status = 500};
+    const PlannedAnswer unreadable{.Path = Info, .Body = R"({"offers": 7})"},
+        tooEarly{.Path = Info, .Body = R"({"offers": [], "ticksUntilCycleReset": 0})"},
+        failure{.Path = Info, .Status = 500};
     for (const PlannedAnswer& answer : {unreadable, tooEarly, failure}) {
         const auto yesterday = Ids();
-        const std::size_t before = Server.Requests(path).size();
+        const std::size_t before = Server.Requests(Info).size();
         Server.Plan(answer);
         EndTheDay();
-        WaitUntil([&] { return Server.Requests(path).size() > before; });
+        WaitUntil([&] { return Server.Requests(Info).size() > before; });
         StepFor(1);
-        EXPECT_EQ(Server.Requests(path).size(), before + 1) << "there is no hurry";
+        EXPECT_EQ(Server.Requests(Info).size(), before + 1) << "there is no hurry";
         StepFor(4);
         WaitUntil([&] { return !Ids().empty() && Ids() != yesterday; });
         StepFor(0.1);
@@ -267,12 +274,11 @@ TEST_F(GiftTest, AsksLessAndLessOftenForADayThatNeverComes)
 {
     ShopMenu::Open(false);
     StepFor(0.5);
-    const QString path = "/api/v1/dailyrewards/info";
-    Server.Plan({.Path = path, .Times = 100, .Body = R"({"offers": [], "ticksUntilCycleReset": 0})"});
-    const std::size_t before = Server.Requests(path).size();
+    PlanWithoutTime(*m_Player->Economy->DailyRewards);
+    const std::size_t before = Server.Requests(Info).size();
     EndTheDay();
     std::size_t tries = 1;
-    const auto hasAsked = [&] { return Server.Requests(path).size() == before + tries; };
+    const auto hasAsked = [&] { return Server.Requests(Info).size() == before + tries; };
     WaitUntil(hasAsked);
     for (const int wait : {3, 6, 12, 24}) {
         StepFor(wait - 1);
@@ -288,6 +294,27 @@ TEST_F(GiftTest, AsksLessAndLessOftenForADayThatNeverComes)
     ShopMenu::Open(false);
     ++tries;
     WaitUntil(hasAsked);
+    StepFor(0.5);
+    EXPECT_FALSE(Gifts()[0]->IsInteractable()) << "it is yesterday's";
+}
+
+TEST_F(GiftTest, IsThereAlsoIfNobodySaysWhenTheNextOneComes)
+{
+    PlanWithoutTime(*m_Player->Economy->DailyRewards);
+    LogIn();
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    EXPECT_TRUE(Gifts()[0]->IsInteractable());
+
+    // The next day's may be there at each visit.
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    DailyRewardsDTO next = JsonHelper::Clone(*m_Player->Economy->DailyRewards);
+    next.Offers[0]->Id = 77;
+    PlanWithoutTime(next);
+    ShopMenu::Open(false);
+    WaitUntil([this] { return Offer(0).Id == 77; });
+    StepFor(0.1);
+    EXPECT_TRUE(Gifts()[0]->Data());
 }
 
 TEST_F(GiftTest, HasItsStampAlsoIfAMatchBeginsMeanwhile)

@@ -19,6 +19,14 @@ using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
+/// None while nobody is signed in, or if the server never says when the next ones come.
+static std::optional<std::chrono::seconds> TimeLeft()
+{
+    const auto player = UserProfile::Current();
+    if (!player || !player->Economy->DailyRewardsEnd) return {};
+    return std::chrono::ceil<std::chrono::seconds>(*player->Economy->DailyRewardsEnd - player->ServerTime());
+}
+
 void DailyRewardRow::OnCreated()
 {
     RedrawOnSync(this, &DailyRewardRow::UpdateView);
@@ -32,17 +40,11 @@ void DailyRewardRow::OnEnabled()
     App::OnEachSecond.Add({this, &DailyRewardRow::FollowDay});
     // The first gifts are made while the shop begins to slide in.
     DeferredCall::SkipFrames(this, Items().empty() ? 1 : 0, {this, &DailyRewardRow::UpdateView});
+    // Without a time, these may be yesterday's.
+    if (!TimeLeft()) EventHub<DataStaleEvent>::Publish({ESyncedEntry::DailyRewards});
 }
 
 void DailyRewardRow::OnDisabled() { App::OnEachSecond.Remove({this, &DailyRewardRow::FollowDay}); }
-
-/// None while nobody is signed in.
-static std::optional<std::chrono::seconds> TimeLeft()
-{
-    const auto player = UserProfile::Current();
-    if (!player) return {};
-    return std::chrono::ceil<std::chrono::seconds>(player->Economy->DailyRewardsEnd - player->ServerTime());
-}
 
 static bool IsDayOver()
 {
@@ -103,7 +105,7 @@ Routine DailyRewardRow::LoadNextDay()
 {
     for (DailyRewardView* const view : Items()) view->SetLoading();
     if (auto* const popup = UIManager::Instance()->GetPopup<DailyRewardClaimPopup>()) popup->Close();
-    // The server may be late with the next rewards, or never say when they come.
+    // The server may be late with the next rewards.
     constexpr double firstWait = 3, longestWait = 60;
     for (double wait = firstWait; IsDayOver(); wait = std::min(2 * wait, longestWait)) {
         const auto rewards =

@@ -11,7 +11,7 @@ class DailyRewardRow : public CollectionView<DailyRewardView>
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Says when the next ones come. Empty while they load.
+    /// Says when the next ones come. Empty while they load, or if the server never says it.
     Q_PROPERTY(QString nextGifts MEMBER m_NextGifts NOTIFY secondPassed)
 
 signals:
