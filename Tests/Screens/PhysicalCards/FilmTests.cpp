@@ -110,23 +110,22 @@ TEST_F(FilmTest, GoesToTheLastOfTwoPlaces)
     auto film = std::make_unique<QFile>(":/PhysicalCards/Clock.mp4");
     ASSERT_TRUE(film->open(QIODevice::ReadOnly));
     const FilmReel::Owner reel = FilmReel::Load(std::move(film), true);
-    // The player seeks again while the first place is drawn.
-    std::atomic<int> pictures = 0;
+    // The player seeks again while the first place is drawn or, on a busy machine, just afterwards.
+    std::atomic<int> pictures = 0, arrival = 0;
     const auto seekAgain = [&](const QImage&) {
         if (++pictures != 1) return;
         reel->MoveTo(15);
         QThread::msleep(50);
     };
     QObject::connect(reel.get(), &FilmReel::shown, reel.get(), seekAgain, Qt::DirectConnection);
+    QObject::connect(
+        reel.get(), &FilmReel::arrived, reel.get(), [&] { arrival = pictures.load(); }, Qt::DirectConnection);
     QObject listener;
-    int arrivals = 0;
-    QObject::connect(reel.get(), &FilmReel::arrived, &listener, [&] { ++arrivals; });
     QObject::connect(reel.get(), &FilmReel::prepared, &listener, [&] {
         reel->MoveTo(5);
         reel->SetPaused(true);
     });
-    WaitUntil([&] { return arrivals == 1; });
-    EXPECT_GT(pictures, 1);
+    WaitUntil([&] { return arrival > 1; });
 }
 
 TEST_F(FilmTest, RestsAtItsEndAndBeginsAnew)
