@@ -118,6 +118,8 @@ LevelUpPopup {
     Row {
         id: packs
         anchors { horizontalCenter: parent.horizontalCenter; top: news.bottom; topMargin: Style.space }
+        transformOrigin: Item.Top
+        scale: Math.min(1, (parent.width - 2 * Style.gap) / width)
         layoutDirection: Qt.RightToLeft
         spacing: Style.space
     }

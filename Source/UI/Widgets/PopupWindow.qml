@@ -22,9 +22,17 @@ PopupPanel {
     anchors {
         horizontalCenter: parent.horizontalCenter
         verticalCenter: parent.verticalCenter
-        verticalCenterOffset: belowEconomyBar ? Style.economyBarHeight / 2 : lift * (Style.margin - (parent.height - height) / 2)
+        verticalCenterOffset: belowEconomyBar ? Style.economyBarHeight / 2 : lift * (Style.margin - (parent.height - fit.yScale * height) / 2)
     }
     width: parent.width - 2 * Style.margin
+    // The server's texts may make the window too high. Then it shrinks as a whole, and its buttons stay on the screen.
+    transform: Scale {
+        id: fit
+        readonly property real room: window.parent.height - (window.belowEconomyBar ? Style.economyBarHeight : 0) - 2 * Style.space
+        origin { x: window.width / 2; y: window.height / 2 }
+        xScale: yScale
+        yScale: Math.min(1, room / window.height)
+    }
 
     Shade {
         parent: window.parent

@@ -32,6 +32,12 @@ TEST_P(PictureTest, CardPacks)
     UIManager::Instance()->ClearPopupStack();
     (void)LevelUpPopup::Open(2);
     Take("level-up-without-packs");
+    UIManager::Instance()->ClearPopupStack();
+    for (int pack = 0; pack < 5; ++pack)
+        UserProfile::Current()->Economy->LevelRoad->Levels[1]->CardSets.push_back(packs[pack]->Id);
+    (void)LevelUpPopup::Open(2);
+    Draw("level-up", 4);
+    Take("level-up-many-packs");
 }
 
 TEST_P(PictureTest, PackOpening)

@@ -45,9 +45,13 @@ TEST_P(PictureTest, Claims)
     Draw("season-comes", 0.35);
     Take("season");
     ClearPopups();
-    WonPrizePopup::Open({.Prize = "یک دوچرخهٔ کوهستان", .RealName = "ساراسادات محمدزادهٔ اصفهانی"},
-                        Translate("olvexshow_won_popup_desc"));
-    Take("prize");
+    for (const int bicycles : {1, 9}) {
+        WonPrizePopup::Open({.Prize = QStringLiteral("یک دوچرخهٔ کوهستان ").repeated(bicycles),
+                             .RealName = "ساراسادات محمدزادهٔ اصفهانی"},
+                            Translate("olvexshow_won_popup_desc"));
+        Take(QStringLiteral("prize-%1").arg(bicycles));
+        ClearPopups();
+    }
 }
 
 TEST_P(PictureTest, Idle)

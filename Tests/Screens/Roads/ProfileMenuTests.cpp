@@ -216,6 +216,20 @@ TEST_F(ProfileMenuTest, SavesAnotherFaceAndAnotherName)
     EXPECT_EQ(player->ActiveAvatar->Id, other->Id);
 }
 
+TEST_F(ProfileMenuTest, HasRoomForAnyNumberOfFaces)
+{
+    auto& faces = m_Player->Avatars;
+    while (faces.size() < 64) faces.push_back(faces.front());
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
+    menu->OpenEditor();
+    StepFor(0.5);
+    // Lays out the faces.
+    StartedGame::Window().grabWindow();
+    const auto place = [](const QQuickItem* item) { return item->mapRectToScene(item->boundingRect()); };
+    EXPECT_FALSE(place(FindByName(menu, u"CloseButton")).intersects(place(EconomyBar::Instance())));
+}
+
 TEST_F(ProfileMenuTest, LosesNoFaceWhileAnotherOneIsBeingSaved)
 {
     LevelRoadProfileMenu* const menu = OpenProfile();

@@ -13,8 +13,8 @@ InnerWindow {
 
     PopupWindow {
         closesBeside: true
-        // As high as all avatars need, if the screen allows it.
-        height: Math.min(parent.height - Style.economyBarHeight, name.height + Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 5 * Style.margin + 4 * Style.hairline)
+        // As high as all avatars need, if there is room for it below the economy bar.
+        height: Math.min(parent.height - 2 * (Style.economyBarHeight + Style.space), name.height + Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 5 * Style.margin + 4 * Style.hairline)
         TitleText {
             id: name
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
