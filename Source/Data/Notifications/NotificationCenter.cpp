@@ -197,7 +197,7 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
         } else if (id == Ids::OfferLastChance) {
             times = OfferEnds(economy, serverTime, ahead);
         } else if (id == Ids::DailyRewardReset) {
-            times = {After(now, economy.DailyRewardsEnd.value_or(serverTime) - serverTime)};
+            if (economy.DailyRewardsEnd) times = {After(now, *economy.DailyRewardsEnd - serverTime)};
         } else if (id == Ids::IdleRewardComplete) {
             times = {After(now, economy.IdleReward->RemainingTicks)};
         } else if (id == Ids::OfferDailyNotif) {
