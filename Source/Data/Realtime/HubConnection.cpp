@@ -47,7 +47,12 @@ Task<> HubConnection::Open()
     m_Socket = std::make_unique<HubSocket>();
     m_Socket->OnRecord.Add({this, &HubConnection::Receive});
     m_Socket->OnClosed.Add({this, &HubConnection::Lose});
-    co_await m_Socket->Open(m_Address, m_Headers);
+    try {
+        co_await m_Socket->Open(m_Address, m_Headers);
+    } catch (const Exception&) {
+        m_Socket.reset();
+        throw;
+    }
 
     m_State = EState::Connected;
     m_UnansweredPings = 0;
@@ -88,6 +93,7 @@ void HubConnection::Lose(const QString& reason)
 
 void HubConnection::LetGo(EState next, const QString& reason)
 {
+    Log::Trace(QStringLiteral("%1: The connection has ended. %2").arg(m_Address, reason));
     m_State = next;
     m_Pulse.stop();
     m_Socket.reset();

@@ -3,10 +3,12 @@
 #include <QCryptographicHash>
 #include <QRandomGenerator>
 #include <QRegularExpression>
+#include <QTimer>
 #include <QUuid>
 #include <QtEndian>
 
 #include <array>
+#include <chrono>
 #include <utility>
 
 namespace OlvexApp {
@@ -17,9 +19,14 @@ static constexpr int EndFrame = 8;
 static constexpr int PingFrame = 9;
 static constexpr int PongFrame = 10;
 
+/// The status 1000, in 2 bytes.
+static constexpr char NormalEnd[] = "\x03\xE8";
+
 // A length that doesn't fit into 7 bits follows in 2 or 8 bytes.
 static constexpr int LengthIn2Bytes = 126;
 static constexpr int LengthIn8Bytes = 127;
+
+static constexpr auto ConnectTimeout = std::chrono::seconds(3);
 
 WebSocket::WebSocket() : m_Key(QUuid::createUuid().toRfc4122().toBase64())
 {
@@ -46,13 +53,22 @@ void WebSocket::Open(const QNetworkRequest& request)
         m_Socket.write(head + "\r\n");
     };
 
-    if (url.scheme() == "wss") {
-        connect(&m_Socket, &QSslSocket::encrypted, this, ask);
-        m_Socket.connectToHostEncrypted(url.host(), quint16(url.port(443)));
-    } else {
-        connect(&m_Socket, &QSslSocket::connected, this, ask);
-        m_Socket.connectToHost(url.host(), quint16(url.port(80)));
-    }
+    const bool isSafe = url.scheme() == "wss";
+    connect(&m_Socket, isSafe ? &QSslSocket::encrypted : &QSslSocket::connected, this, ask);
+    const auto connectBy = [=, this](QAbstractSocket::NetworkLayerProtocol protocol) {
+        if (isSafe)
+            m_Socket.connectToHostEncrypted(url.host(), quint16(url.port(443)), QIODevice::ReadWrite,
+                                            protocol);
+        else
+            m_Socket.connectToHost(url.host(), quint16(url.port(80)), QIODevice::ReadWrite, protocol);
+    };
+    connectBy(QAbstractSocket::AnyIPProtocol);
+    // Usually it is the IPv6 address that leads nowhere. Qt would wait for it for half a minute.
+    QTimer::singleShot(ConnectTimeout, this, [=, this] {
+        if (m_Socket.state() != QAbstractSocket::ConnectingState) return;
+        m_Socket.abort();
+        connectBy(QAbstractSocket::IPv4Protocol);
+    });
 }
 
 void WebSocket::SendText(const QByteArray& text) { SendFrame(TextFrame, text); }
@@ -61,7 +77,7 @@ void WebSocket::Close()
 {
     m_Socket.disconnect(this);
     if (std::exchange(m_IsOpen, false)) {
-        SendFrame(EndFrame, {});
+        SendFrame(EndFrame, NormalEnd);
         m_Socket.flush();
     }
     m_Socket.disconnectFromHost();

@@ -6,6 +6,7 @@
 #include "LogLines.h"
 #include "Realtime/RealtimeChannel.h"
 
+#include <QCryptographicHash>
 #include <QRegularExpression>
 
 using namespace OlvexApp;
@@ -195,6 +196,46 @@ TEST_F(RealtimeChannelTest, FailsToConnectWhereNobodyLetsItIn)
     TestChannel nowhere("");
     EXPECT_TRUE(nowhere.Connect().IsDone());
     EXPECT_EQ(nowhere.State(), EState::Disconnected);
+}
+
+/// Opens a WebSocket, but refuses the client's first record.
+TEST_F(RealtimeChannelTest, TakesLeaveOfAHubThatRefusesIt)
+{
+    QByteArray records;
+    bool hasClientLeft = false;
+    QTcpServer hub;
+    hub.listen(QHostAddress::LocalHost);
+    QObject::connect(&hub, &QTcpServer::newConnection, [&] {
+        QTcpSocket* const client = hub.nextPendingConnection();
+        QObject::connect(client, &QTcpSocket::readyRead, [&, client] {
+            const QByteArray text = client->readAll();
+            static const QRegularExpression key("\r\nSec-WebSocket-Key: (.*)\r\n");
+            const QString clientKey = key.match(text).captured(1);
+            if (text.startsWith("POST")) {
+                const QByteArray invitation =
+                    R"({"connectionToken": "a", "availableTransports": [{"transport": "WebSockets"}]})";
+                client->write("HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(invitation.size()) +
+                              "\r\n\r\n" + invitation);
+            } else if (!clientKey.isEmpty()) {
+                const QByteArray accepted = clientKey.toLatin1() + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
+                client->write("HTTP/1.1 101 Welcome\r\nSec-WebSocket-Accept: " +
+                              QCryptographicHash::hash(accepted, QCryptographicHash::Sha1).toBase64() +
+                              "\r\n\r\n");
+                const QByteArray refusal = "{\"error\":\"We are closed.\"}\x1e";
+                client->write("\x81" + QByteArray(1, char(refusal.size())) + refusal);
+                QObject::connect(client, &QTcpSocket::disconnected, [&] { hasClientLeft = true; });
+            } else {
+                records += text;
+            }
+        });
+    });
+    TestChannel channel(QStringLiteral("http://127.0.0.1:%1").arg(hub.serverPort()));
+    EXPECT_STREQ(FailureOf<Exception>(channel.Connect()).what(), "We are closed.");
+    WaitUntil([&] { return hasClientLeft; });
+    // The last frame has a length of 2 bytes, the mask's 4 bytes, and the status of a normal end.
+    const QByteArray end = records.last(8);
+    EXPECT_TRUE(end.startsWith("\x88\x82"));
+    EXPECT_EQ(uchar(end[6] ^ end[2]) << 8 | uchar(end[7] ^ end[3]), 1000);
 }
 
 TEST_F(RealtimeChannelTest, NeverComesBackAsTheNextPlayer)

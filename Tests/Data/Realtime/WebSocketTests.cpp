@@ -1,8 +1,27 @@
 #include "Realtime/WebSocket.h"
 #include "WaitingTest.h"
 
+#include <QDeadlineTimer>
+#include <QTcpServer>
+#include <QTcpSocket>
 #include <QWebSocket>
 #include <QWebSocketServer>
+
+#include <dlfcn.h>
+#include <netdb.h>
+#include <string_view>
+
+/// The name "both.test" has an IPv6 and an IPv4 address of this machine.
+extern "C" [[gnu::visibility("default")]] int getaddrinfo(const char* name, const char* service,
+                                                          const addrinfo* hints, addrinfo** found)
+{
+    static const auto find = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!name || std::string_view(name) != "both.test") return find(name, service, hints, found);
+    addrinfo stream{};
+    stream.ai_socktype = SOCK_STREAM;
+    const int error = find("::1", service, &stream, found);
+    return error ? error : find("127.0.0.1", service, &stream, &(*found)->ai_next);
+}
 
 namespace OlvexApp {
 
@@ -40,6 +59,28 @@ TEST_F(WebSocketTest, ExchangesTextsOfAnyLengthAlsoWhenFramesShareACharacter)
             EXPECT_EQ(received, text);
         }
     }
+}
+
+TEST_F(WebSocketTest, TakesTheIPv4AddressWhenTheOtherLeadsNowhere)
+{
+    QWebSocketServer server("Hub", QWebSocketServer::NonSecureMode);
+    server.listen(QHostAddress::LocalHost);
+    // Nobody accepts the connection that waits at the other address, and there is no room for a second one.
+    QTcpServer full;
+    full.setListenBacklogSize(0);
+    if (!full.listen(QHostAddress::LocalHostIPv6, server.serverPort())) GTEST_SKIP() << "There is no IPv6.";
+    full.pauseAccepting();
+    QTcpSocket waiting;
+    waiting.connectToHost(full.serverAddress(), full.serverPort());
+    ASSERT_TRUE(waiting.waitForConnected());
+
+    WebSocket socket;
+    bool isOpen = false;
+    QObject::connect(&socket, &WebSocket::opened, [&] { isOpen = true; });
+    const QDeadlineTimer aWhile(10'000);
+    socket.Open(QNetworkRequest(QStringLiteral("ws://both.test:%1").arg(server.serverPort())));
+    WaitUntil([&] { return isOpen || aWhile.hasExpired(); });
+    EXPECT_TRUE(isOpen);
 }
 
 }
