@@ -13,6 +13,7 @@
 
 #include <QBuffer>
 #include <QDir>
+#include <QThreadPool>
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -43,6 +44,9 @@ protected:
 
     void Quit()
     {
+        // While a list of checksums is being written in the background, no newer one is.
+        QThreadPool::globalInstance()->waitForDone();
+        QCoreApplication::sendPostedEvents();
         App::OnEachSecond.RaiseEach(1);
         while (!m_Services.empty()) m_Services.pop_back();
     }
