@@ -69,6 +69,21 @@ QNetworkRequest RequestLike(const ReturningPlayer& player, const SeenRequest& se
     return request;
 }
 
+/// Sends requests to the server one after the other. Doesn't parse the answers.
+int Repeat(const ReturningPlayer& player, const std::vector<SeenRequest>& requests,
+           QNetworkAccessManager& network)
+{
+    int count = 0;
+    for (const SeenRequest& seen : requests) {
+        if (!seen.Path.startsWith("/api/v1/")) continue;
+        const std::unique_ptr<QNetworkReply> answer(network.get(RequestLike(player, seen)));
+        StepUntil([&] { return answer->isFinished(); });
+        benchmark::DoNotOptimize(answer->readAll());
+        ++count;
+    }
+    return count;
+}
+
 }
 
 static void FirstLogin(benchmark::State& state)
@@ -115,7 +130,7 @@ static void LineReturns(benchmark::State& state)
 }
 BENCHMARK(LineReturns)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// Sends the same requests at the same time, and doesn't read the answers.
+/// Sends the same requests, and calls no hub.
 static void BareLineReturns(benchmark::State& state)
 {
     ReturningPlayer player;
@@ -127,16 +142,13 @@ static void BareLineReturns(benchmark::State& state)
     const std::vector<SeenRequest> requests = player.Server.Requests();
 
     QNetworkAccessManager network;
-    for (auto _ : state) {
-        std::vector<std::unique_ptr<QNetworkReply>> answers;
-        for (const SeenRequest& seen : requests) answers.emplace_back(network.get(RequestLike(player, seen)));
-        StepUntil([&] { return std::ranges::all_of(answers, &QNetworkReply::isFinished); });
-    }
-    state.counters["requests"] = double(requests.size());
+    int count = 0;
+    for (auto _ : state) count = Repeat(player, requests, network);
+    state.counters["requests"] = count;
 }
 BENCHMARK(BareLineReturns)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// Sends the requests of a login one after the other. Doesn't parse the answers, and calls no hub.
+/// Sends the requests of a login, and calls no hub.
 static void BareRequests(benchmark::State& state)
 {
     ReturningPlayer player;
@@ -147,16 +159,7 @@ static void BareRequests(benchmark::State& state)
 
     QNetworkAccessManager network;
     int count = 0;
-    for (auto _ : state) {
-        count = 0;
-        for (const SeenRequest& seen : requests) {
-            if (!seen.Path.startsWith("/api/v1/")) continue;
-            const std::unique_ptr<QNetworkReply> answer(network.get(RequestLike(player, seen)));
-            StepUntil([&] { return answer->isFinished(); });
-            benchmark::DoNotOptimize(answer->readAll());
-            ++count;
-        }
-    }
+    for (auto _ : state) count = Repeat(player, requests, network);
     state.counters["requests"] = count;
 }
 BENCHMARK(BareRequests)->Unit(benchmark::kMillisecond)->UseRealTime();

@@ -3,16 +3,16 @@
 #include "Account/SyncedEntry.h"
 #include "Mortal.h"
 
-#include <map>
+#include <optional>
 #include <set>
 #include <stop_token>
 
 namespace OlvexApp {
 
-/// Keeps the player's data as fresh as a new login would. Fetches stale entries in parallel, without waiting
-/// for the `EconomyQueue`. If the player changes something or the server pushes a change while a request
-/// runs, its answer is dropped, and the entry is fetched again. An entry that can't be fetched stays stale
-/// until the next `Refresh`.
+/// Keeps the player's data as fresh as a new login would. Fetches stale entries one after the other, since
+/// servers limit how many requests they take, and without waiting for the `EconomyQueue`. If the player
+/// changes something or the server pushes a change while a request runs, its answer is dropped, and the entry
+/// is fetched again. An entry that can't be fetched stays stale until the next `Refresh`.
 class Refresher : public Mortal
 {
 public:
@@ -37,11 +37,12 @@ public:
     /// Call it for each message of the app hub. If it changes an entry that is being fetched, the answer may
     /// be older than the message, and is dropped.
     void OnHubMessage(const QString& message);
-    /// Fetches everything that is stale, also what has failed before.
+    /// Fetches everything that is stale, also what has failed before. If entries are being fetched already,
+    /// those that are stale after them follow.
     void Refresh();
     /// No request is running or waiting for the connection, and the screens have been notified of all
     /// changes.
-    bool IsQuiet() const { return m_Asked.empty() && !m_IsPaused && !m_HasNews; }
+    bool IsQuiet() const { return !m_Running && !m_IsPaused; }
 
     void Dispose()
     {
@@ -61,24 +62,19 @@ private:
         int AnswersLeft = 3;
     };
 
-    bool MayAsk() const;
-    void AskForNew();
+    Task<> FetchStale();
+    std::optional<SyncedEntry> NextStale(const std::set<SyncedEntryKey>& asked) const;
     Task<> Fetch(SyncedEntry entry);
     Task<bool> FetchOnce(SyncedEntry entry);
-    Task<> TellScreens();
 
     const List m_Entries;
     const std::function<bool()> m_IsShown;
     std::set<SyncedEntryKey> m_Fresh;
-    std::map<SyncedEntryKey, RunningFetch> m_Asked;
+    std::optional<RunningFetch> m_Running;
+    /// `Refresh` was called, and its round hasn't begun.
+    bool m_IsRoundDue = false;
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
-    /// How often `Refresh` was called.
-    int m_RefreshCount = 0;
-    /// These wait for the next `Refresh`.
-    std::set<SyncedEntryKey> m_Failed;
-    /// `DataSyncedEvent` will be published in the next frame.
-    bool m_HasNews = false;
 };
 
 }

@@ -124,7 +124,7 @@ struct DataStaleEvent
 };
 
 /// Data that was fetched in the background differs from what the screens show. Published in the next frame,
-/// once for all answers of a frame, and never during a tutorial's scenario.
+/// and never during a tutorial's scenario.
 struct DataSyncedEvent
 {};
 

@@ -3,8 +3,6 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "Device.h"
-#include "FrameWait.h"
-#include "Frames.h"
 #include "HashUtil.h"
 #include "InBackground.h"
 #include "Networking/HttpLog.h"
@@ -18,7 +16,6 @@
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QPointer>
-#include <QThread>
 
 #include <optional>
 
@@ -27,25 +24,8 @@ namespace OlvexApp {
 /// Each network has connections of its own, so downloads never delay a call.
 struct Networks
 {
-    Networks()
-    {
-        Background.moveToThread(&m_BackgroundThread);
-        m_BackgroundThread.start();
-    }
-    ~Networks()
-    {
-        m_BackgroundThread.quit();
-        m_BackgroundThread.wait();
-    }
-
     Network Servers;
-    /// Many requests go out here at once. It has a thread of its own, so that they take no time from the
-    /// frames.
-    Network Background;
     Network Media;
-
-private:
-    QThread m_BackgroundThread;
 };
 
 static std::optional<Networks> s_Networks;
@@ -64,8 +44,8 @@ void HttpRequest::Init()
 
 void HttpRequest::RenewConnections()
 {
-    for (Network* const network : {&s_Networks->Servers, &s_Networks->Background, &s_Networks->Media})
-        QMetaObject::invokeMethod(network, [=] { network->RenewConnections(); });
+    s_Networks->Servers.RenewConnections();
+    s_Networks->Media.RenewConnections();
 }
 
 HttpHeaders HttpRequest::DeviceHeaders()
@@ -90,26 +70,9 @@ WebRequest HttpRequest::CreateRequest(const QString& method, const QString& url,
     return request;
 }
 
-Task<WebAnswer> HttpRequest::Send(const WebRequest& request, bool isInBackground)
+Task<WebAnswer> HttpRequest::Send(const WebRequest& request)
 {
-    return request.Send(isInBackground ? s_Networks->Background : s_Networks->Servers,
-                        std::chrono::seconds(Timeout));
-}
-
-void HttpRequest::AbortBackgroundCalls()
-{
-    const auto breakOff = [network = &s_Networks->Background] {
-        for (QNetworkReply* const reply : network->findChildren<QNetworkReply*>()) reply->abort();
-    };
-    QMetaObject::invokeMethod(&s_Networks->Background, breakOff);
-}
-
-/// Returns true for the first call in each frame.
-static bool IsFirstInFrame()
-{
-    static std::int64_t s_Last = -1;
-    const std::int64_t before = std::exchange(s_Last, Frames::Count());
-    return s_Last != before;
+    return request.Send(s_Networks->Servers, std::chrono::seconds(Timeout));
 }
 
 static void ThrowIfCancelled(const std::stop_token& ct)
@@ -131,7 +94,7 @@ static bool IsToBeReported(const WebAnswer& answer)
 }
 
 Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body, std::stop_token ct,
-                                      QString logTag, bool isInBackground)
+                                      QString logTag)
 {
     HttpLog::Request(logTag, method, url, body);
     QElapsedTimer duration;
@@ -139,9 +102,7 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     WebRequest request = CreateRequest(method, url, body, UserSession::Authorization());
     IdempotencyKeys::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
-    const WebAnswer answer = co_await Send(request, isInBackground);
-    // After an interruption many answers come at once. Reading all of them would make the frame late.
-    if (isInBackground) co_await FrameUntil(&IsFirstInFrame);
+    const WebAnswer answer = co_await Send(request);
     if (ct.stop_requested() || !IsOutcomeKnown(answer)) IdempotencyKeys::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 

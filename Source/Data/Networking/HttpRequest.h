@@ -34,16 +34,12 @@ public:
 
     /// Sends a request with the token of the player who is signed in now, and returns the answer's body.
     /// After a failure without an answer, an equal request has the same idempotency key. A server that
-    /// doesn't know such keys may process it twice. Requests in the background have connections of their own,
-    /// and only one of their answers is returned in a frame.
+    /// doesn't know such keys may process it twice.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
-                                    QString logTag = {}, bool isInBackground = false);
+                                    QString logTag = {});
     /// A request on a connection that has broken without notice would wait for long. Call it when that may
     /// have happened: further requests get new connections.
     static void RenewConnections();
-    /// Aborts all requests in the background, also those that still wait for a connection. Their callers get
-    /// a connection error.
-    static void AbortBackgroundCalls();
 
     /// Fetches a public file, on separate connections and without the player's token. With a path, the bytes
     /// are also written there before they are returned. After a failure the path is as it was.
@@ -59,7 +55,7 @@ public:
                                                  const HttpHeaders& headers = {});
 
     /// Sends a request as it is: it isn't logged, and gets no idempotency key.
-    static Task<WebAnswer> Send(const WebRequest& request, bool isInBackground = false);
+    static Task<WebAnswer> Send(const WebRequest& request);
 };
 
 }

@@ -6,7 +6,7 @@ class QNetworkAccessManager;
 
 namespace OlvexApp {
 
-/// Connections that requests share. Use it on the thread that it lives on.
+/// Connections that requests share.
 class Network : public QObject
 {
 public:

@@ -3,12 +3,14 @@
 #include "Account/SyncedEntry.h"
 #include "Account/UserSession.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "Networking/EconomyQueue.h"
 #include "Networking/HttpLog.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/IDialogs.h"
 #include "Networking/PendingChange.h"
 #include "Networking/RemoteAddress.h"
+#include "Realtime/AppChannel.h"
 #include "Texts/StringHelper.h"
 
 #include <optional>
@@ -52,6 +54,25 @@ static void LogoutWithMessage(const QString& message)
     });
 }
 
+static bool IsConnected()
+{
+    const auto& player = UserSession::Current();
+    return player && player->AppChannel && player->AppChannel->State() == AppChannel::EState::Connected;
+}
+
+/// Throws if the answer may be outdated, or may never come.
+static Task<QByteArray> InTime(Task<QByteArray> request)
+{
+    const int changes = PendingChange::Stamp();
+    const bool wasConnected = IsConnected();
+    co_await FrameUntil([&] { return request.IsDone() || (wasConnected && !IsConnected()); });
+    if (!request.IsDone()) throw Exception(QStringLiteral("The connection was lost."));
+    const QByteArray answer = co_await request;
+    if (PendingChange::Stamp() != changes)
+        throw Exception(QStringLiteral("The player has changed something since."));
+    co_return answer;
+}
+
 Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body, RequestOptions options)
 {
     const bool hasRoot = !options.BaseUrl.trimmed().isEmpty();
@@ -61,15 +82,11 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
     const auto queue = options.IsEconomyRelated && !isInBackground ? EconomyQueue::Current() : nullptr;
     std::optional<PendingChange> change;
     if (isChange) change.emplace();
-    const int changes = PendingChange::Stamp();
     try {
-        if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);
-        const QByteArray answer = co_await HttpRequest::Request(
-            method, address, body, options.CancellationToken, {}, isInBackground);
-        if (isInBackground && PendingChange::Stamp() != changes)
-            throw Exception(
-                QStringLiteral("%1 %2: The player has changed something since.").arg(method, address));
-        co_return answer;
+        const std::stop_token& ct = options.CancellationToken;
+        const Task<QByteArray> request = queue ? queue->Request(method, address, body, ct)
+                                               : HttpRequest::Request(method, address, body, ct);
+        co_return co_await (isInBackground ? InTime(request) : request);
     } catch (HttpRequestException& failure) {
         failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
         LogFailure(method, address, failure);

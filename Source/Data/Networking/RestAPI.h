@@ -28,8 +28,9 @@ struct RequestOptions
 /// calls don't wait in the `EconomyQueue`, and no other call waits behind them. When one fails, only its
 /// caller is notified.
 ///
-/// If the player begins or completes a change before the answer comes, the answer may be outdated. Then the
-/// call fails with an `Exception` that has no message for the player.
+/// If the player begins or completes a change before the answer comes, the answer may be outdated. If the app
+/// hub's connection is lost, the answer may never come. Then the call fails with an `Exception` that has no
+/// message for the player. Calls of a hub fail when no answer has come after `HttpRequest::Timeout`.
 template <class Begin>
 auto FetchInBackground(Begin begin)
 {

@@ -2,7 +2,6 @@
 
 #include "Networking/Network.h"
 
-#include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QTimer>
@@ -117,37 +116,28 @@ static void Decompress(WebAnswer& answer)
     answer.Error = QString::fromUtf8(archive_error_string(reader.get()));
 }
 
-/// Runs on the thread of `network`. The answer is delivered to the main thread.
-static void Exchange(const WebRequest& request, Network& network, std::chrono::milliseconds timeout,
-                     const TaskSource<WebAnswer>& answer)
+Task<WebAnswer> WebRequest::Send(Network& network, std::chrono::milliseconds timeout) const
 {
-    QNetworkRequest head = request.Head;
-    head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
+    QNetworkRequest head = Head;
+    head.setHeader(QNetworkRequest::ContentLengthHeader, Body.size());
     head.setRawHeader("Accept-Encoding", "gzip");
     head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
     // A request on a connection of HTTP/2 that is just breaking is sometimes never sent.
     head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     head.setAttribute(QNetworkRequest::AutoDeleteReplyOnFinishAttribute, true);
 
-    auto* const body = new OneWayBody(request.Body);
-    QNetworkReply* const reply = network.Manager().sendCustomRequest(head, request.Method, body);
+    auto* const body = new OneWayBody(Body);
+    QNetworkReply* const reply = network.Manager().sendCustomRequest(head, Method, body);
     body->setParent(reply);
     // Qt's own time-out starts again with every byte.
     QTimer::singleShot(timeout, reply, &QNetworkReply::abort);
 
+    const TaskSource<WebAnswer> answer;
     QObject::connect(reply, &QNetworkReply::finished, reply, [=] {
         WebAnswer result = WebAnswer::Of(*reply);
         Decompress(result);
-        const auto tell = [answer, result] { answer.SetResult(result); };
-        QMetaObject::invokeMethod(QCoreApplication::instance(), tell);
+        answer.SetResult(std::move(result));
     });
-}
-
-Task<WebAnswer> WebRequest::Send(Network& network, std::chrono::milliseconds timeout) const
-{
-    const TaskSource<WebAnswer> answer;
-    QMetaObject::invokeMethod(
-        &network, [=, &network, request = *this] { Exchange(request, network, timeout, answer); });
     return answer.GetTask();
 }
 

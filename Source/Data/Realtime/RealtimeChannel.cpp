@@ -5,8 +5,11 @@
 #include "App.h"
 #include "Dispatcher.h"
 #include "EventHub.h"
+#include "FrameWait.h"
 #include "JsonHelper.h"
 #include "Networking/HttpRequest.h"
+
+#include <QDeadlineTimer>
 
 namespace OlvexApp {
 
@@ -141,6 +144,11 @@ static Task<RawJson> Call(HubConnection* hub, APITrace trace, RealtimeChannel::A
 static Task<std::optional<RawJson>> TryCall(Task<RawJson> call, APITrace trace, RawJson fallback)
 {
     try {
+        if (Detail::IsInBackground) {
+            const QDeadlineTimer end{std::chrono::seconds(HttpRequest::Timeout)};
+            co_await FrameUntil([&] { return call.IsDone() || end.hasExpired(); });
+            if (!call.IsDone()) throw Exception(QStringLiteral("The hub hasn't answered in time."));
+        }
         co_return co_await std::move(call);
     } catch (...) {
         LogFailedCall(trace.Method);

@@ -3,6 +3,7 @@
 #include "Events/DraftEventViewModel.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI.h"
 #include "ProfileTest.h"
 #include "RawHubClient.h"
 #include "Realtime/MatchMakingRecords.h"
@@ -248,11 +249,15 @@ TEST_F(NewLoginTest, WaitsForNoAnswerFromBeforeTheLineWasLost)
     const auto resyncs = Count<ResyncUserStateEvent>();
     const QString lotteries = "/api/v1/lottery/recent";
     const auto requests = Server.Requests(lotteries).size();
-    Server.Plan({.Path = lotteries, .DelayMilliseconds = 12'000});
+    for (const QString& path : {lotteries, QStringLiteral("/api/v1/roads/trophy")})
+        Server.Plan({.Path = path, .DelayMilliseconds = 12'000});
+    const auto road = RestAPI::FetchInBackground([&] { return player->Economy->FetchTrophyRoad(); });
+    WaitUntil([&] { return Server.Requests().back().Path == "/api/v1/roads/trophy"; });
     Server.DropClients(AppHub);
     PlayUntil([&] { return Server.Requests(lotteries).size() > requests; });
     Server.DropClients(AppHub);
     PlayUntil([&] { return *resyncs == 2; });
+    EXPECT_TRUE(road.IsFailed());
     const QDeadlineTimer aWhile(3s);
     WaitUntil([&] { return !player->IsStale(ESyncedEntry::Messages); });
     EXPECT_FALSE(aWhile.hasExpired());

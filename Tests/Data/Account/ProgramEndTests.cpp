@@ -39,11 +39,11 @@ TEST_F(ProgramEndTest, CancelsALogin)
     WaitUntil([=] { return *isConnected; });
 }
 
-TEST_F(ProgramEndTest, AbortsABackgroundCall)
+TEST_F(ProgramEndTest, AbortsARequest)
 {
     const QString path = "/api/v1/server/news";
     Server.Plan({.Path = path, .DelayMilliseconds = 60'000});
-    FireAndForget(HttpRequest::Request("GET", RemoteAddress::Server() + path, {}, {}, {}, true));
+    FireAndForget(HttpRequest::Request("GET", RemoteAddress::Server() + path));
     WaitUntil([&] { return !Server.Requests(path).empty(); });
 }
 

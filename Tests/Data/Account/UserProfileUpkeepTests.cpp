@@ -8,6 +8,7 @@
 
 #include <QDeadlineTimer>
 #include <QDir>
+#include <QScopeGuard>
 
 using namespace std::chrono_literals;
 using namespace testing;
@@ -172,6 +173,39 @@ TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
     Rest();
     EXPECT_FALSE(player->IsStale(ESyncedEntry::Friends));
     EXPECT_EQ(Server.Requests(friends).size(), 2u);
+}
+
+TEST_F(UserProfileUpkeepTest, AsksForOneThingAfterTheOther)
+{
+    const auto player = Login();
+    Rest();
+    Server.Reset();
+    Server.Plan({.Times = 1000, .DelayMilliseconds = 20});
+    EventHub<DataStaleEvent>::Publish({});
+    Rest();
+    const std::vector<SeenRequest> requests = Server.Requests();
+    ASSERT_GT(requests.size(), 10u);
+    for (std::size_t i = 1; i < requests.size(); ++i)
+        EXPECT_GE(requests[i].Time - requests[i - 1].Time, 20ms) << qPrintable(requests[i].Path);
+}
+
+TEST_F(UserProfileUpkeepTest, KeepsOtherThingsFreshWhenACallIsNeverAnswered)
+{
+    const auto player = Login();
+    Rest();
+    const SyncedEntryKey deck(ESyncedEntry::Deck, 0);
+    Server.PlanCall({.Hub = AppHub, .Method = "Deck_GetCards", .DelayMilliseconds = 60'000});
+    HttpRequest::Timeout = 1;
+    const auto restore = qScopeGuard([] { HttpRequest::Timeout = 15; });
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Deck, 0});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::ActiveDeck});
+    WaitUntil([&] {
+        EventHub<ScreenOpenedEvent>::Publish({});
+        return !player->IsStale(ESyncedEntry::ActiveDeck);
+    });
+    EXPECT_TRUE(player->IsStale(deck));
+    Rest();
+    EXPECT_FALSE(player->IsStale(deck));
 }
 
 TEST_F(UserProfileUpkeepTest, TellsTheScreensOfWhatIsNewOutsideOfLessons)

@@ -206,18 +206,6 @@ TEST_F(HttpRequestTest, AsksTheServerWhileManyDownloadsAreOnTheirWay)
     EXPECT_TRUE(std::ranges::none_of(downloads, &Task<QByteArray>::IsDone));
 }
 
-/// After an interruption of the connection, all answers come at once.
-TEST_F(HttpRequestTest, HandsOutOneBackgroundAnswerAFrame)
-{
-    std::vector<Task<QByteArray>> answers;
-    for (int i = 0; i < 6; ++i)
-        answers.push_back(HttpRequest::Request("GET", RemoteAddress::Server() + Path, {}, {}, {}, true));
-    const auto count = [&] { return std::ranges::count_if(answers, &Task<QByteArray>::IsDone); };
-    while (Server.Requests(Path).size() < answers.size() || count() == 0) QCoreApplication::processEvents();
-    EXPECT_EQ(count(), 1) << "No frame has passed.";
-    WaitUntil([&] { return count() == 6; });
-}
-
 TEST_F(HttpRequestTest, KeepsACallOnItsWayWhenThePlayerReturns)
 {
     Server.Plan({.Path = Path, .DelayMilliseconds = 200});

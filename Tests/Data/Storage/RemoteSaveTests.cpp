@@ -1,7 +1,11 @@
 #include "Storage/RemoteSave.h"
 
 #include "../Realtime/ConnectedTest.h"
+#include "Networking/RestAPI.h"
 #include "Storage/UserPref.h"
+
+#include <QDeadlineTimer>
+#include <QScopeGuard>
 
 using namespace testing;
 
@@ -56,6 +60,19 @@ TEST_F(RemoteSaveTest, KeepsWhatWasStoredWhileItWasLoaded)
     const Task<QString> load = RemoteSave::LoadString(Key);
     ResultOf(RemoteSave::StoreValue(Key, "new"));
     EXPECT_EQ(ResultOf(load), "new");
+    EXPECT_EQ(RemoteSave::LocalLoad(Player(), Key), "new");
+}
+
+TEST_F(RemoteSaveTest, StoresNoAnswerForWhichNobodyWaitsAnyMore)
+{
+    HttpRequest::Timeout = 1;
+    const auto restore = qScopeGuard([] { HttpRequest::Timeout = 15; });
+    const QDeadlineTimer answer(2000);
+    Server.PlanCall(
+        {.Hub = AppHub, .Method = "User_LoadData", .DelayMilliseconds = 1500, .Result = RawJson(R"("old")")});
+    EXPECT_EQ(ResultOf(RestAPI::FetchInBackground([] { return RemoteSave::LoadLatest(Key); })), std::nullopt);
+    ResultOf(RemoteSave::StoreValue(Key, "new"));
+    WaitUntil([&] { return answer.hasExpired(); });
     EXPECT_EQ(RemoteSave::LocalLoad(Player(), Key), "new");
 }
 
