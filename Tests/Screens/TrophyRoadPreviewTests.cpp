@@ -2,7 +2,6 @@
 
 #include "EventHub.h"
 #include "PlayerTest.h"
-#include "Texts/TextTranslator.h"
 
 using namespace testing;
 
@@ -88,12 +87,12 @@ TEST_F(TrophyRoadPreviewTest, FollowsTheScoreIntoTheLastArena)
     EXPECT_EQ(Preview.MaxProgress(), 1);
 }
 
-TEST_F(TrophyRoadPreviewTest, NamesAlsoAnArenaWithoutAPictureOfItsOwn)
+TEST_F(TrophyRoadPreviewTest, ShowsAnArenaWithoutNameAndPicture)
 {
     m_Road->Levels.resize(14, m_Road->Levels.back());
     m_Road->UserLevel = 14;
     Show(250);
-    EXPECT_EQ(Preview.findChild<TextTranslator*>()->property("textId"), "arena_name_14");
+    EXPECT_EQ(Preview.property("arenaName"), "زمین 14");
     EXPECT_EQ(Preview.Stadium(), 1);
 }
 

@@ -32,8 +32,8 @@ TrophyRoadPreview {
     TitleText {
         id: arenaName
         anchors { horizontalCenter: parent.horizontalCenter; bottom: way.top; bottomMargin: 166 }
+        text: preview.arenaName
         font.pixelSize: 58
-        TextTranslator { textId: "arena_name_" + String(preview.arena).padStart(2, "0") }
     }
     ScoreElement {
         id: trophies

@@ -4,6 +4,7 @@
 #include "Economy/EconomyExtensions.h"
 #include "Economy/RewardLib.h"
 #include "EventHub.h"
+#include "Progression/Roads/LevelName.h"
 #include "Progression/Roads/Stadiums.h"
 #include "Texts/StringHelper.h"
 
@@ -37,6 +38,8 @@ void TrophyRoadPreview::OnRoadLevelChanged(const RoadLevelChangedEvent& event)
 {
     if (event.RoadType == ERoadType::Level) UpdateRewardIndicator();
 }
+
+QString TrophyRoadPreview::ArenaName() const { return OlvexApp::ArenaName(Arena()); }
 
 int TrophyRoadPreview::Stadium() const { return Stadiums::Of(Arena()); }
 

@@ -15,7 +15,7 @@ class TrophyRoadPreview : public Component
     /// this preview is shown again, the animator jumps to the end of its state "Min".
     Q_PROPERTY(OlvexApp::Animator* indicatorAnimator MEMBER m_IndicatorAnimator)
     Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
-    Q_PROPERTY(int arena READ Arena NOTIFY changed)
+    Q_PROPERTY(QString arenaName READ ArenaName NOTIFY changed)
     /// The number of the arena's picture.
     Q_PROPERTY(int stadium READ Stadium NOTIFY changed)
     // From 0 to 1: from the arena's first trophy to its last
@@ -37,6 +37,7 @@ public:
 
     int Trophies() const { return m_State ? m_State->TrophyRoad->UserCurrentScore : 0; }
     int Arena() const { return m_State ? m_State->TrophyRoad->UserLevel : 1; }
+    QString ArenaName() const;
     int Stadium() const;
     double CurrentProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserCurrentScore) : 0; }
     double MaxProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserMaximumScore) : 0; }

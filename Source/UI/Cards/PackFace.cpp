@@ -25,9 +25,12 @@ PackFace PackFace::Of(const CardSetDtoExtended& pack)
 
     PackFace face;
     face.Tier = pack.TierIndex;
-    face.Name = StringHelper::Translate(StringIds::CardPackName(pack.TierIndex + 1, pack.SetIndex + 1));
-    face.Description =
-        StringHelper::Translate(StringIds::CardPackDescription(pack.TierIndex + 1, pack.SetIndex + 1));
+    // The server may have more packs than texts about them.
+    face.Name = StringHelper::Translate(StringIds::CardPackName(pack.TierIndex + 1, pack.SetIndex + 1),
+                                        StringHelper::Translate(QStringLiteral("reward_name_card_pack")));
+    const QString description = StringIds::CardPackDescription(pack.TierIndex + 1, pack.SetIndex + 1);
+    face.Description = StringHelper::Translate(description);
+    if (face.Description == description) face.Description.clear();
     if (const auto& tutorial = pack.TutorialOverride) {
         if (!tutorial->SetName.isEmpty()) face.Name = tutorial->SetName;
         if (!tutorial->Description.isEmpty()) face.Description = tutorial->Description;

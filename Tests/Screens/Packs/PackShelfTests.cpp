@@ -102,6 +102,14 @@ TEST_F(PackShelfTest, ShowsTheNextTierAndPromotesOnePack)
               QStringList({"", Translate("lbl_cardset_tier_locked").replace("{VALUE}", "7")}));
 }
 
+TEST_F(PackShelfTest, NamesAPackThatHasNoTexts)
+{
+    CardSetDtoExtended pack = Pack();
+    pack.SetIndex = 9;
+    EXPECT_EQ(PackFace::Of(pack).Name, "پک کارت");
+    EXPECT_EQ(PackFace::Of(pack).Description, "");
+}
+
 TEST_F(PackShelfTest, LeavesATierThatIsNoLongerForSale)
 {
     Packs packs = CopiedPacks();

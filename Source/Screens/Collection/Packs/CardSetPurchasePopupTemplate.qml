@@ -102,7 +102,7 @@ CardSetPurchasePopup {
                         FractionText { id: owned; anchors.horizontalCenter: parent.horizontalCenter; color: Style.text; font.pixelSize: Style.textSize }
                     }
                 }
-                BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: popup.pack.description }
+                BodyText { width: parent.width; visible: text !== ""; horizontalAlignment: Text.AlignHCenter; text: popup.pack.description }
                 TextButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     height: 0.8 * Style.touchHeight

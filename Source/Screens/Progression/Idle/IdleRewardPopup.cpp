@@ -9,6 +9,7 @@
 #include "Manager/UIManager.h"
 #include "Matchmaking/MatchmakingSync.h"
 #include "Progression/Idle/IdleProgress.h"
+#include "Progression/Roads/LevelName.h"
 #include "Scene.h"
 #include "Settings/Assets.h"
 #include "Texts/StringHelper.h"
@@ -128,7 +129,7 @@ void IdleRewardPopup::UpdateRates(const IdleRewardDTO::InstantRewardRates& rates
     SetActive(m_TokenRate, token != Tokens.end());
 
     const auto economy = UserProfile::Current()->Economy;
-    const QString arena = Translate(StringIds::ArenaName(economy->TrophyRoad->UserLevel));
+    const QString arena = ArenaName(economy->TrophyRoad->UserLevel);
     const QString vipLevel = QString::number(economy->VipRoad->UserLevel - 1);
     int shown = 0;
     for (int i = 0; i < m_RateInfoItems.size(); ++i) {

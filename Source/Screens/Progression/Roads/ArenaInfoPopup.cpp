@@ -1,8 +1,7 @@
 #include "Progression/Roads/ArenaInfoPopup.h"
 
 #include "Manager/UIManager.h"
-#include "Texts/StringHelper.h"
-#include "Texts/StringIds.h"
+#include "Progression/Roads/LevelName.h"
 
 namespace OlvexApp {
 
@@ -12,8 +11,7 @@ void ArenaInfoPopup::Open(int levelNumber, const RoadLevelRewardBoostInfo::Rates
     auto* const popup = UIManager::Instance()->OpenPopup<ArenaInfoPopup>();
     if (!popup) return;
     popup->m_SeasonReset = seasonReset;
-    popup->UpdateView(StringHelper::Translate(StringIds::ArenaName(levelNumber)), levelNumber, idleReward,
-                      battleReward);
+    popup->UpdateView(ArenaName(levelNumber), levelNumber, idleReward, battleReward);
 }
 
 }

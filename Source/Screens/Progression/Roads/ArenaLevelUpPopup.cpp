@@ -40,7 +40,7 @@ Task<bool> ArenaLevelUpPopup::Init(Data data)
     m_EntranceBonus = next->EntranceBonusScore;
     m_CurrentStadium = Stadiums::Of(current->No);
     m_NextStadium = Stadiums::Of(next->No);
-    m_NextArenaName = StringHelper::Translate(StringIds::ArenaName(next->No));
+    m_NextArenaName = ArenaName(next->No);
     m_Bonus = QStringLiteral("+%1").arg(m_EntranceBonus);
     ShowCurrentProgress(data.CurrentTrophy);
     ShowImprovementsOf(current->No);

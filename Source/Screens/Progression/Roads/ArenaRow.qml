@@ -39,6 +39,7 @@ TrophyRoadArenaView {
         id: number
         anchors.bottom: name.top
         x: arena.middle - width / 2
+        visible: arena.arenaName !== arena.arenaNumber
         text: arena.arenaNumber
         color: arena.isLocked ? Style.faintText : Style.quietText
         style: Text.Outline

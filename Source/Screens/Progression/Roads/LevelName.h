@@ -12,6 +12,18 @@ inline QString LevelName(int number)
                                            {{StringIds::Params::Number, QString::number(number)}});
 }
 
+/// "Stadium 3"
+inline QString ArenaNumber(int number)
+{
+    return StringHelper::Translate(QStringLiteral("lbl_stadium")) + u' ' + QString::number(number);
+}
+
+/// Only the number if the server has more arenas than names.
+inline QString ArenaName(int number)
+{
+    return StringHelper::Translate(StringIds::ArenaName(number), ArenaNumber(number));
+}
+
 /// "VIP 3"
 inline QString VipLevelName(int number)
 {

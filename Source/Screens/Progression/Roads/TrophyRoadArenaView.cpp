@@ -28,12 +28,9 @@ int TrophyRoadArenaView::Stadium() const { return Stadiums::Of(Number()); }
 
 QString TrophyRoadArenaView::ArenaName() const
 {
-    return m_Data ? StringHelper::Translate(StringIds::ArenaName(m_Data->No)) : QString();
+    return m_Data ? OlvexApp::ArenaName(m_Data->No) : QString();
 }
 
-QString TrophyRoadArenaView::ArenaNumber() const
-{
-    return StringHelper::Translate(QStringLiteral("lbl_stadium")) + u' ' + QString::number(Number());
-}
+QString TrophyRoadArenaView::ArenaNumber() const { return OlvexApp::ArenaNumber(Number()); }
 
 }
