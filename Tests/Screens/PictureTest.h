@@ -33,6 +33,10 @@ struct Phone
 
 inline void PrintTo(const Phone& phone, std::ostream* stream) { *stream << phone.Name; }
 
+/// Longer than those of our own server.
+inline const QString LongTitle = QStringLiteral(
+    "جام بزرگ ستاره‌های فوتبال ایران و جهان در تابستان داغ امسال");
+
 /// Draws each screen on phones and tablets, and looks for texts that don't fit. The script Scripts/pictures
 /// runs these tests and saves what they draw.
 class PictureTest : public GameTest, public testing::WithParamInterface<Phone>

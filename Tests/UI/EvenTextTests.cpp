@@ -64,4 +64,34 @@ TEST_F(EvenTextTest, IsAtOnceAsHighAsItsWordsNeed)
     EXPECT_GT(Lines(text).size(), 1);
 }
 
+TEST_F(EvenTextTest, KeepsALongTitleInTheRoomOfOneLine)
+{
+    const auto sizeOf = [](const QQuickText* text) { return text->fontInfo().property("pixelSize").toInt(); };
+    const QString words = QStringLiteral(
+        "جام بزرگ ستاره‌های فوتبال ایران و جهان در تابستان داغ امسال با جایزه‌های ویژه");
+    auto* const fitted =
+        MakeWidget<QQuickText>("TitleText { wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit }");
+    auto* const title = MakeWidget<QQuickText>("TitleLine {}");
+    for (const QString& letters : {words, QString(words).remove(' ')}) {
+        for (const double width : {320, 540, 760}) {
+            for (int count = 5; count <= letters.size(); count += 3) {
+                for (QQuickText* const text : {fitted, title}) {
+                    text->setWidth(width);
+                    text->setProperty("text", letters.left(count).trimmed());
+                }
+                SCOPED_TRACE(std::to_string(count) + " letters in " + std::to_string(width));
+                const qsizetype lines = Lines(title).size();
+                EXPECT_EQ(title->height(), fitted->height()) << "what lies below would move";
+                EXPECT_LE(title->contentHeight(), title->height());
+                EXPECT_LE(title->contentWidth(), width);
+                const bool isReadable = sizeOf(fitted) >= fitted->font().pixelSize() / 2;
+                EXPECT_EQ(lines == 1, isReadable);
+                if (isReadable) EXPECT_EQ(sizeOf(title), sizeOf(fitted));
+                const bool hasWords = letters.contains(' ');
+                if (lines == 2 && hasWords) EXPECT_GT(m_Widths.back(), 0.45 * m_Widths.front());
+            }
+        }
+    }
+}
+
 }

@@ -58,7 +58,7 @@ void EvenText::updatePolish()
     QQuickText::updatePolish();
     if (lineCount() < 2 || m_IsEven) return;
     m_IsEven = true;
-    const bool isFitted = fontSizeMode() != FixedSize;
+    const bool isFitted = fontSizeMode() & HorizontalFit;
     if (!isFitted && !truncated() && widthValid()) EvenLines();
 }
 

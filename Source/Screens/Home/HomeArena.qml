@@ -29,9 +29,10 @@ TrophyRoadPreview {
         // A tenth of each drawing is the air around it, which may lie under the buttons.
         width: Math.min((parent.width - 2 * preview.sideRoom) / 0.9, 1.4 * arenaName.y)
     }
-    TitleText {
+    TitleLine {
         id: arenaName
         anchors { horizontalCenter: parent.horizontalCenter; bottom: way.top; bottomMargin: 166 }
+        width: Math.min(implicitWidth, parent.width - 2 * preview.sideRoom)
         text: preview.arenaName
         font.pixelSize: 58
     }

@@ -40,13 +40,11 @@ OfferItemView {
     Item {
         anchors.fill: backdrop
 
-        TitleText {
+        TitleLine {
             id: title
             anchors { top: parent.top; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
             width: parent.width - 2 * Style.touchHeight
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 44
-            wrapMode: Text.NoWrap
+            smallest: 44
             text: offer.name
             color: Style.text
             font.pixelSize: 100

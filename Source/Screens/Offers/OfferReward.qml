@@ -45,15 +45,13 @@ OfferRewardView {
         color: Style.text
         font.pixelSize: 44
     }
-    RtlText {
+    TitleLine {
         id: name
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
         width: parent.width - 20
-        horizontalAlignment: Text.AlignHCenter
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 18
+        hasShadow: false
         text: reward.face.name
         color: Style.text
-        font { family: Style.titleFont; pixelSize: 36 }
+        font.pixelSize: 36
     }
 }

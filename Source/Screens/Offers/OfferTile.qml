@@ -36,15 +36,12 @@ OfferItemView {
             maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
             address: offer.figure
         }
-        TitleText {
+        TitleLine {
             id: title
             objectName: "Title"
             anchors { right: parent.right; rightMargin: Style.margin; top: parent.top; topMargin: Style.space }
             width: parent.width - figure.width - Style.margin
             horizontalAlignment: Text.AlignRight
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 40
-            wrapMode: Text.NoWrap
             text: offer.name
             color: Style.text
         }

@@ -6,6 +6,8 @@ import Olvex.UI
 RtlText {
     id: title
 
+    property bool hasShadow: true
+
     horizontalAlignment: Text.AlignHCenter
     wrapMode: Text.Wrap
     color: Style.gold
@@ -23,7 +25,7 @@ RtlText {
         minimumPixelSize: title.minimumPixelSize
         wrapMode: title.wrapMode
         textFormat: title.textFormat
-        text: title.text
+        text: title.hasShadow ? title.text : ""
         color: Style.shadow
         font: title.font
     }

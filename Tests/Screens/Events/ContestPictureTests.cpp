@@ -33,7 +33,7 @@ static OlvexShowEventMenuBase::EventRecord Contest(EOlvexShowEventType type)
 }
 
 static const QString Campaigns = R"({"events": [
-    {"id": 1, "title": "تابستون با دیجی‌کالا", "variation": 10, "order": 2, "hasEndTime": true, "endTime": 646000000000000000,
+    {"id": 1, "title": "%1", "variation": 10, "order": 2, "hasEndTime": true, "endTime": 646000000000000000,
      "link": "https://partners.example/", "bannerImageUrl": "news/packs/summer.png"},
     {"id": 2, "title": "فیلیمو رو باز کن", "variation": 30, "order": 1, "link": "https://partners.example/",
      "bannerImageUrl": "news/team/film.png"}]})";
@@ -43,7 +43,7 @@ static Task<> LoadEvents(TestServer& server)
     const QString features = R"({"items": {"feature.olvexshow": "1", "feature.promotion": "1",
                                            "feature.draft": "1", "feature.lottery": "1"}})";
     server.Plan({.Path = "/api/v1/server/config", .Body = features});
-    server.Plan({.Path = "/api/v1/cross-promotion/active", .Body = Campaigns});
+    server.Plan({.Path = "/api/v1/cross-promotion/active", .Body = Campaigns.arg(LongTitle)});
     return RemoteConfig::Load();
 }
 
@@ -129,6 +129,7 @@ TEST_P(PictureTest, Contests)
     OpenHome();
     FillTables();
     const auto contest = Contest(EOlvexShowEventType::Weekly);
+    contest->Title = LongTitle;
     auto* const menu = OlvexShowEventMenu::Open(contest, false);
     Take("contest-running");
     menu->OpenTab(1);

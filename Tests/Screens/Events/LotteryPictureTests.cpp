@@ -83,6 +83,7 @@ TEST_P(PictureTest, Lotteries)
     // The third is being drawn.
     manager.LotteryItems = {Lottery(1, Active), Lottery(2, Active, partners), Lottery(3, Finished),
                             Lottery(4, InTheQueue, partners)};
+    manager.LotteryItems.back()->Info->Title = LongTitle;
     manager.ArchiveItems = {Archived(5), Archived(6, UserSession::Current()->Id())};
     const std::pair<int, const char*> pages[]{{1, "lottery-active"},
                                               {2, "lottery-expired"},

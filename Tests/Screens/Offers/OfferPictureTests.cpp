@@ -23,9 +23,12 @@ TEST_P(PictureTest, Offers)
     using enum EOfferType;
     const std::pair<EOfferType, TimeSpan> offers[]{
         {StarterPack, 3h + 33min + 33s}, {ArenaOffer, 50h}, {SpecialOffer, 24h}};
-    for (int id = 0; const auto& [type, left] : offers)
+    for (int id = 0; const auto& [type, left] : offers) {
+        OfferModel offer = SampleOffer(++id, type, left);
+        if (type == ArenaOffer) offer.Name = LongTitle;
         Server.Push("/ws", "Offer_NewOfferAssigned",
-                    "[{\"AssignedOffer\":" + JsonHelper::SerializeUTF8(SampleOffer(++id, type, left)) + "}]");
+                    "[{\"AssignedOffer\":" + JsonHelper::SerializeUTF8(offer) + "}]");
+    }
     WaitUntil([] { return OfferHelper::GetSortedOffers(true).size() == 3; });
     PassASecond();
     // With the buttons of both contests, the home screen's column of buttons is at its longest.

@@ -9,7 +9,7 @@ namespace OlvexApp {
 static std::shared_ptr<RewardsPageDTO> MakePage(const std::vector<ERewardType>& types, int claimed)
 {
     const auto page = std::make_shared<RewardsPageDTO>();
-    page->Title = "جایزه‌های جام کارت‌های هفته";
+    page->Title = LongTitle;
     for (const ERewardType type : types) {
         const auto item = page->Items.emplace_back(std::make_shared<RewardsPageDTO::RewardItem>());
         item->Id = int(page->Items.size());

@@ -70,7 +70,7 @@ CardSetInspectPopup {
         Column {
             anchors { left: parent.left; right: pack.left; verticalCenter: pack.verticalCenter; leftMargin: Style.section; rightMargin: Style.space }
             spacing: Style.gap
-            TitleText { width: parent.width; horizontalAlignment: Text.AlignRight; text: popup.pack.name }
+            TitleLine { width: parent.width; horizontalAlignment: Text.AlignRight; text: popup.pack.name }
             BodyText { width: parent.width; visible: text !== ""; text: popup.pack.description }
         }
         CardSetContentsView {

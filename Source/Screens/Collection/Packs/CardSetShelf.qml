@@ -80,16 +80,13 @@ Item {
                 }
             }
         }
-        BodyText {
+        TitleLine {
             anchors { top: pack.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }
             width: parent.width - Style.gap
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 24
-            wrapMode: Text.NoWrap
-            lineHeight: 1
+            hasShadow: false
             text: tile.pack.name
-            font { family: Style.titleFont; pixelSize: 40 }
+            color: Style.text
+            font.pixelSize: 40
         }
         PageSelector {
             id: states

@@ -66,12 +66,9 @@ Item {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Style.space; rightMargin: Style.margin }
             height: hero.footHeight
 
-            TitleText {
+            TitleLine {
                 anchors { right: parent.right; left: timer.visible ? timer.right : parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
                 horizontalAlignment: Text.AlignRight
-                wrapMode: Text.NoWrap
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: Style.smallSize
                 text: sheet.menu.title
                 font.pixelSize: 68
             }
@@ -147,12 +144,9 @@ Item {
             objectName: "Winner"
             width: stages.width
             height: stages.height
-            TitleText {
+            TitleLine {
                 anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
                 verticalAlignment: Text.AlignVCenter
-                wrapMode: Text.NoWrap
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: Style.smallSize
                 text: sheet.menu.prize
                 font.pixelSize: Style.buttonSize
             }

@@ -42,13 +42,12 @@ DraftDeckBucketCardsOption {
             color: option.lifted ? Style.bluePlate.lip : Style.well
             border { width: 2 * Style.hairline; color: option.lifted ? Style.gold : Style.panelEdge }
         }
-        TitleText {
+        TitleLine {
             id: name
+            anchors.horizontalCenter: parent.horizontalCenter
             y: Style.gap
-            width: parent.width
-            fontSizeMode: Text.HorizontalFit
-            wrapMode: Text.NoWrap
-            minimumPixelSize: 30
+            // Two lines stay clear of the frame.
+            width: parent.width - (implicitWidth > 2 * parent.width ? Style.gap : 0)
             text: option.bucketName
             color: option.lifted ? Style.gold : Style.text
             font.pixelSize: 52

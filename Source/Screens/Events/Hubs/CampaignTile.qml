@@ -41,14 +41,13 @@ PromotionItemUI {
                 anchors { left: ground.left; right: ground.right; bottom: ground.bottom }
                 height: 110
 
-                RtlText {
+                TitleLine {
                     anchors { right: parent.right; rightMargin: Style.margin; left: time.visible ? time.right : parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
                     horizontalAlignment: Text.AlignRight
-                    fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: Style.smallSize
+                    hasShadow: false
                     text: tile.title
                     color: Style.goldLight
-                    font { family: Style.titleFont; pixelSize: Style.buttonSize }
+                    font.pixelSize: Style.buttonSize
                 }
                 RtlText {
                     id: time

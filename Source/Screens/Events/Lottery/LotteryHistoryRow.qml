@@ -45,14 +45,13 @@ LotteryHistoryUI {
         Column {
             anchors { right: thumb.left; left: arrow.right; margins: Style.gap; verticalCenter: parent.verticalCenter }
             spacing: Style.gap
-            RtlText {
+            TitleLine {
                 width: parent.width
                 horizontalAlignment: Text.AlignRight
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 28
+                hasShadow: false
                 text: row.name
                 color: Style.text
-                font { family: Style.titleFont; pixelSize: 52 }
+                font.pixelSize: 52
             }
             RtlText {
                 width: parent.width

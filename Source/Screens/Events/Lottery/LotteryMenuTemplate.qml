@@ -48,15 +48,13 @@ LotteryMenu {
         opacity: menu.arrival
         transform: Translate { y: 120 * (1 - menu.arrival) }
 
-        TitleText {
+        TitleLine {
             id: title
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * (Style.touchHeight + Style.gap)
             height: 124
             verticalAlignment: Text.AlignVCenter
-            wrapMode: Text.NoWrap
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: Style.smallSize
+            smallest: Style.smallSize
             text: pages.currentPage === 3 ? historyTitle.text : menu.title
         }
         // Beside the title, where they cover no words in the banner.

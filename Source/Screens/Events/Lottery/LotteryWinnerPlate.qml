@@ -67,14 +67,13 @@ LotteryWinnerView {
             color: Style.quietText
             font.pixelSize: Style.smallSize
         }
-        RtlText {
+        TitleLine {
             width: parent.width
             horizontalAlignment: Text.AlignRight
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 26
+            smallest: 26
+            hasShadow: false
             text: winner.prize
-            color: Style.gold
-            font { family: Style.titleFont; pixelSize: winner.growth * (winner.place === 1 ? 64 : 48) }
+            font.pixelSize: winner.growth * (winner.place === 1 ? 64 : 48)
         }
     }
 }

@@ -27,5 +27,13 @@ LotteryWinnerView {
         Entry { width: parent.width; text: winner.realName }
         Entry { width: parent.width; visible: winner.hasBothNames; text: winner.userName; color: Style.quietText; font.pixelSize: 30 }
     }
-    Entry { anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: 0.36 * parent.width; horizontalAlignment: Text.AlignLeft; text: winner.prize }
+    TitleLine {
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        width: 0.36 * parent.width
+        horizontalAlignment: Text.AlignLeft
+        hasShadow: false
+        text: winner.prize
+        color: winner.ink
+        font { family: Style.textFont; pixelSize: 38 }
+    }
 }

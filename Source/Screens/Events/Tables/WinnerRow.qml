@@ -28,22 +28,23 @@ WinnerItemView {
         anchors { right: avatar.left; left: board.left; leftMargin: Style.space; rightMargin: Style.space; verticalCenter: board.verticalCenter }
         visible: !row.empty
 
-        component Line: RtlText {
+        RtlText {
             width: parent.width
             horizontalAlignment: Text.AlignRight
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 30
-        }
-        Line {
             text: row.name
             color: Style.text
             font { family: Style.textFont; pixelSize: board.height < 180 ? Style.smallSize : Style.textSize }
         }
-        Line {
+        TitleLine {
+            width: parent.width
             visible: text !== ""
+            horizontalAlignment: Text.AlignRight
+            hasShadow: false
             text: row.result
             color: Style.goldLight
-            font { family: Style.titleFont; pixelSize: board.height < 180 ? 42 : Style.buttonSize }
+            font.pixelSize: board.height < 180 ? 42 : Style.buttonSize
         }
     }
 }

@@ -79,7 +79,7 @@ Plate {
         wrapMode: Text.Wrap
         lineHeight: 0.8
         fontSizeMode: Text.Fit
-        minimumPixelSize: Style.smallSize
+        minimumPixelSize: Style.smallSize / 2
         text: face.tile.title
         color: face.colors.text
         font { family: Style.titleFont; pixelSize: 68 }

@@ -30,16 +30,14 @@ RewardView {
             visible: reward.claimable
             opacity: 0.6
         }
-        RtlText {
+        TitleLine {
             id: name
             anchors { top: parent.top; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
             width: parent.width - 2 * Style.space
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 26
+            hasShadow: false
             text: reward.face.name
             color: reward.claimed ? Style.quietText : Style.text
-            font { family: Style.titleFont; pixelSize: 50 }
+            font.pixelSize: 50
         }
         PayOut {
             id: thing

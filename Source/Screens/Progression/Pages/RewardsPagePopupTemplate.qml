@@ -50,13 +50,10 @@ RewardsPagePopup {
             width: parent.width - 2 * Style.margin
             spacing: Style.gap
 
-            TitleText {
+            TitleLine {
                 anchors.horizontalCenter: parent.horizontalCenter
                 // Beside the close button.
                 width: parent.width - Style.touchHeight
-                wrapMode: Text.NoWrap
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 40
                 text: popup.title
             }
             LongText { width: parent.width; visible: text !== ""; room: 0.25 * panel.room; window: panel; text: popup.description }

@@ -28,15 +28,13 @@ LevelRoadLevelView {
             width: 76
             file: "Packs/Lock"
         }
-        RtlText {
+        TitleLine {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             width: parent.width - Style.gap
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 24
+            hasShadow: false
             text: feature.pack.name
             color: feature.unlocked ? Style.text : Style.quietText
-            font { family: Style.titleFont; pixelSize: 38 }
+            font.pixelSize: 38
         }
     }
 

@@ -93,7 +93,7 @@ ArenaLevelUpPopup {
             font.pixelSize: Style.buttonSize
             TextTranslator { textId: "lbl_new_arena" }
         }
-        TitleText {
+        TitleLine {
             id: name
             width: parent.width
             font.pixelSize: 118

@@ -46,14 +46,16 @@ TrophyRoadArenaView {
         styleColor: Style.night
         font { family: Style.titleFont; pixelSize: Style.textSize }
     }
-    TitleText {
+    TitleLine {
         id: name
         x: arena.middle - width / 2
+        width: Math.min(implicitWidth, 2 * (arena.middle - info.x - info.width - Style.gap))
         anchors { bottom: club.top; bottomMargin: Style.gap }
         text: arena.arenaName
         color: arena.isLocked ? Style.faintText : Style.text
     }
     BaseButton {
+        id: info
         anchors { verticalCenter: name.verticalCenter; left: parent.left; leftMargin: Style.space }
         width: 110
         height: 110

@@ -49,14 +49,13 @@ RewardView {
         Column {
             anchors { right: picture.left; rightMargin: Style.space; left: state.right; leftMargin: Style.gap; verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 }
 
-            RtlText {
+            TitleLine {
                 width: parent.width
                 horizontalAlignment: Text.AlignRight
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 26
+                hasShadow: false
                 text: reward.face.name
                 color: reward.ink
-                font { family: Style.titleFont; pixelSize: 50 }
+                font.pixelSize: 50
             }
             Row {
                 width: parent.width
