@@ -5,22 +5,18 @@
 #include "Layout/MiscHelper.h"
 #include "Networking/RestAPI/Friends.h"
 #include "Social/FriendFindItem.h"
-#include "Texts/StringHelper.h"
+#include "ValidateHelper.h"
 
 #include <QRegularExpression>
 
 namespace OlvexApp {
 
-/// People paste the whole invitation. In every one, the same words come before the sender's friend code.
+/// People paste the whole invitation, which ends with the friend code of its sender. No name is that long.
 static QString WithoutInvitation(const QString& text)
 {
-    static const QRegularExpression lineOrPlaceholderEnd(QStringLiteral("[\\n}]"));
-    const QString words = StringHelper::Translate(QStringLiteral("friends_invite_message"))
-                              .section("{FRIEND_CODE}", 0, 0)
-                              .section(lineOrPlaceholderEnd, -1)
-                              .trimmed();
-    const QString code = text.section(words, 1).trimmed();
-    return code.isEmpty() ? text : code;
+    static const QRegularExpression end(QStringLiteral(":\\W+([\\w-]+)\\W*$"));
+    const QRegularExpressionMatch code = end.match(text);
+    return text.size() > ValidateHelper::USERNAME_MAX && code.hasMatch() ? code.captured(1) : text;
 }
 
 void FriendsFindUI::OnCreated()

@@ -387,10 +387,17 @@ TEST_F(FriendsTest, AreInvitedThroughTheClipboard)
     Answer(DialogPopup::Confirm);
     OpenFinder();
     Finder()->findChild<QQuickTextInput*>()->paste();
-    const auto* const field = Finder()->property("searchField").value<InputField*>();
+    auto* const field = Finder()->property("searchField").value<InputField*>();
     EXPECT_EQ(field->Text(), m_Player->UserInfo.FriendCode);
-    Type("FC:1998");
-    EXPECT_EQ(field->Text(), "FC:1998");
+
+    for (const auto& [text, kept] : std::initializer_list<std::pair<QString, QString>>{
+             {"نزّل اللعبة من هنا: https://a.example\nرمز صداقتي: 12345678", "12345678"},
+             {"بیا با هم بازی کنیم: https://a.example/olvex-game", {}},
+             {"FC: Barcelona", {}},
+             {"FC:1998", {}}}) {
+        field->SetText(text);
+        EXPECT_EQ(field->Text(), kept.isNull() ? text : kept);
+    }
 }
 
 }
