@@ -243,11 +243,15 @@ protected:
 TEST_F(ChallengeOverALostLineTest, IsStillAskedAbout)
 {
     LetOmidChallenge();
+    const QObject life;
+    bool isAskedAgain = false;
+    EventHub<FriendlyMatchRequestedEvent>::Subscribe({&life, [&](const auto&) { isAskedAgain = true; }});
     CutBothConnections();
     WaitForReconnection();
+    WaitUntil([&] { return isAskedAgain && !MatchmakingSync::MayMatchBegin(); });
     StepFor(1);
     EXPECT_EQ(DialogTitle(), Translate("title_friendly_match_requested"));
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1) << "though the server has asked twice";
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
 
     CutBothConnections();
     EXPECT_TRUE(OmidsLine->Ask<bool>("CancelRequest"));

@@ -92,7 +92,7 @@ TEST_F(TrophyRoadPreviewTest, ShowsAnArenaWithoutNameAndPicture)
     m_Road->Levels.resize(14, m_Road->Levels.back());
     m_Road->UserLevel = 14;
     Show(250);
-    EXPECT_EQ(Preview.property("arenaName"), "زمین 14");
+    EXPECT_EQ(Preview.property("arenaName"), Translate("lbl_stadium") + " 14");
     EXPECT_EQ(Preview.Stadium(), 1);
 }
 

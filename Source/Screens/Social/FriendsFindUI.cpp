@@ -5,18 +5,18 @@
 #include "Layout/MiscHelper.h"
 #include "Networking/RestAPI/Friends.h"
 #include "Social/FriendFindItem.h"
-#include "ValidateHelper.h"
 
 #include <QRegularExpression>
 
 namespace OlvexApp {
 
-/// People paste the whole invitation, which ends with the friend code of its sender. No name is that long.
+/// People paste the whole invitation, which ends with the friend code of its sender. A code may contain
+/// letters. Shorter words, and those without a digit, belong to names, such as "FC:1998".
 static QString WithoutInvitation(const QString& text)
 {
-    static const QRegularExpression end(QStringLiteral(":\\W+([\\w-]+)\\W*$"));
+    static const QRegularExpression end(QStringLiteral(":\\W*(?=\\w*\\d)(\\w{6,})\\W*$"));
     const QRegularExpressionMatch code = end.match(text);
-    return text.size() > ValidateHelper::USERNAME_MAX && code.hasMatch() ? code.captured(1) : text;
+    return code.hasMatch() ? code.captured(1) : text;
 }
 
 void FriendsFindUI::OnCreated()

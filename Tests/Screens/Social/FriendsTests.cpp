@@ -391,7 +391,7 @@ TEST_F(FriendsTest, AreInvitedThroughTheClipboard)
     EXPECT_EQ(field->Text(), m_Player->UserInfo.FriendCode);
 
     for (const auto& [text, kept] : std::initializer_list<std::pair<QString, QString>>{
-             {"نزّل اللعبة من هنا: https://a.example\nرمز صداقتي: 12345678", "12345678"},
+             {"رمز صداقتي: 12345678", "12345678"},
              {"بیا با هم بازی کنیم: https://a.example/olvex-game", {}},
              {"FC: Barcelona", {}},
              {"FC:1998", {}}}) {
