@@ -20,7 +20,8 @@ Task<std::shared_ptr<BattleRunnerChannel>> CurrentBattleRunner::GetOrCreateRunne
     if (!m_Runner) m_Runner = std::make_shared<BattleRunnerChannel>(address);
 
     const auto runner = m_Runner;
-    if (runner->State() != RealtimeChannel::EState::Connected) co_await runner->Connect();
+    // A connection that has just come back would drop the request for the battle's state.
+    if (runner->HasLostConnection()) co_await runner->Connect();
     co_return runner;
 }
 

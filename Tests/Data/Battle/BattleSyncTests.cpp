@@ -287,6 +287,31 @@ TEST_F(BattleSyncTest, HearsTheModeratorAgainOverALineThatIsBack)
     EXPECT_TRUE(UserSession::Current());
 }
 
+/// As a screen does, without a frame in between.
+static Task<EStartMatchResult> Join(CurrentBattleRunner& runners, QString address, QUuid battle)
+{
+    const auto connection = runners.GetOrCreateRunner(address);
+    const auto runner = co_await connection;
+    co_return co_await runner->StartMatch(battle);
+}
+
+TEST_F(BattleSyncTest, JoinsABattleInTheFrameThatBringsTheLineBack)
+{
+    Sync.reset();
+    DropConnection();
+    Frames::Step(2);
+    Frames::Step(0);
+    const auto isBack = [this] {
+        Dispatcher::Drain(0);
+        return Runner->State() == EState::Connected;
+    };
+    ASSERT_TRUE(RestUntil(isBack, 10'000));
+    const auto start = Join(Runners, Runner->Address(), Runner->BattleId());
+    // Only now does the channel notice that its connection is back.
+    Frames::Step(0);
+    EXPECT_EQ(ResultOf(start), EStartMatchResult::Success);
+}
+
 // What ends the login
 
 TEST_F(BattleSyncTest, LogsOutAfterTenSecondsWithoutAConnection)
