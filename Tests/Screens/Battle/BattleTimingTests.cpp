@@ -90,10 +90,13 @@ class BattleTimingTest : public BattleTest
 protected:
     ~BattleTimingTest() override { UserSession::ServerTimeOffset = {}; }
 
+    /// The moderator's clock goes by the test, however slow the machine is.
     void Pass(double seconds)
     {
-        m_Clock.Move(SecondsToTimeSpan(seconds));
-        UserSession::ServerTimeOffset += SecondsToTimeSpan(seconds);
+        m_Now += SecondsToTimeSpan(seconds);
+        const TimeSpan step = m_Now - m_Clock.Now();
+        m_Clock.Move(step);
+        UserSession::ServerTimeOffset += step;
         while (m_Moderator->Advance() || m_Opponent->Advance()) {
         }
         Frames::Step(seconds);
@@ -184,6 +187,7 @@ protected:
     }
 
     LocalServer::ServerClock m_Clock;
+    DateTime m_Now = m_Clock.Now();
     std::optional<LocalServer::BattleModerator> m_Moderator;
     std::optional<LocalServer::SimpleOpponent> m_Opponent;
     std::optional<InProcessGateway> m_Line;
