@@ -25,6 +25,7 @@ TEST_P(PictureTest, DraftEvent)
     menu->OpenTab(0);
 
     ResultOf(model->PayDraftCost());
+    model->EventData->Name = LongTitle;
     for (const auto& bucket : model->EventData->Buckets) bucket->Name = LongTitle;
     Open("HomeMenu");
     Take("home-draft");

@@ -119,12 +119,13 @@ DraftEventMenu {
     stars: [middleStar, rightStar, leftStar]
 
     DraftStanding { id: place }
-    TitleText {
+    TitleLine {
         id: title
-        anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.gap }
-        width: parent.width
+        // While it is hidden, what lies below moves up.
+        anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.gap - (visible ? 0 : height); horizontalCenter: parent.horizontalCenter }
+        width: parent.width - 2 * Style.margin
+        verticalAlignment: Text.AlignVCenter
         visible: !menu.drafts
-        height: visible ? implicitHeight : 0
         text: menu.title
     }
     Row {
