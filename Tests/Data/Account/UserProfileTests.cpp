@@ -63,6 +63,7 @@ TEST_F(UserProfileTest, TakesAnAvatarBackThatTheServerRefuses)
     // The refusal comes when the player has already chosen another one.
     Server.Plan({.Path = path, .DelayMilliseconds = 200, .Status = 500});
     const Task<> refused = player->ChangeAvatar(first);
+    WaitUntil([&] { return Server.Requests(path).size() == 4; });
     const auto isThird = [&](const auto& avatar) { return avatar != first && avatar != second; };
     const auto third = *std::ranges::find_if(player->Avatars, isThird);
     ResultOf(player->ChangeAvatar(third));

@@ -34,6 +34,7 @@ TEST_F(DraftMenuTest, ANewcomerPicksADeckInTenStepsAlsoAfterARestart)
     EXPECT_EQ(Model().DraftingDeck->OptionGroups.size(), 3u);
     Restart();
     OpenCup();
+    PlayUntil([] { return Model().DraftingDeck != nullptr; });
     EXPECT_EQ(JsonHelper::Serialize(*Model().DraftingDeck), deck) << "The same buckets with the same cards.";
 
     PickTheRest();

@@ -36,7 +36,7 @@ TEST_P(PictureTest, CardPacks)
     for (int pack = 0; pack < 5; ++pack)
         UserProfile::Current()->Economy->LevelRoad->Levels[1]->CardSets.push_back(packs[pack]->Id);
     (void)LevelUpPopup::Open(2);
-    Draw("level-up", 4);
+    Draw("level-up-many-packs", 4);
     Take("level-up-many-packs");
 }
 
