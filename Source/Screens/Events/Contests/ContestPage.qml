@@ -69,6 +69,7 @@ Item {
             TitleLine {
                 anchors { right: parent.right; left: timer.visible ? timer.right : parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
                 horizontalAlignment: Text.AlignRight
+                verticalAlignment: Text.AlignVCenter
                 text: sheet.menu.title
                 font.pixelSize: 68
             }
