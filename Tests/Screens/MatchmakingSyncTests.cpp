@@ -174,6 +174,7 @@ TEST_F(InterruptedJoiningTest, IsTakenUpAgainALittleLater)
 
 TEST_F(InterruptedJoiningTest, IsTakenUpAgainIfTheBattleDoesNotCome)
 {
+    const HandClock clock;
     FireAndForget(Line().Request());
     WaitForRequest();
     StepFor(10);

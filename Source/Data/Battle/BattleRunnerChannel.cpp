@@ -92,14 +92,15 @@ static Task<> PassOn(Task<SharedBattleState> state, TaskSource<SharedBattleState
 
 Task<SharedBattleState> BattleRunnerChannel::LoadState(ConnectReason reason)
 {
-    constexpr double patience = 10;
+    const double end = Frames::RealTime() + 10;
     const TaskSource<SharedBattleState> state;
     const auto giveUp = [=, this] {
         if (state.IsDone()) return;
         m_HasLostConnection = true;
         state.SetError(Exception(QStringLiteral("The moderator hasn't sent the state of the battle.")));
     };
-    DeferredCall::Delayed(App::ProxyComponent(), patience, {this, giveUp});
+    DeferredCall::WaitUntil(App::ProxyComponent(), [end] { return Frames::RealTime() >= end; },
+                            {this, giveUp});
     FireAndForget(PassOn(m_Interactor->UpdateState(reason), state));
     return state.GetTask();
 }

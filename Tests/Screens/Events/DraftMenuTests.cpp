@@ -59,6 +59,7 @@ TEST_F(DraftMenuTest, WaitsForTheDeckOfASlowServer)
     Pay();
     for (int picks = 0; picks < 7; ++picks) Pick();
     Restart();
+    PlayUntil([this] { return m_Player->IsQuiet(); });
     DraftEventViewModel& model = *m_Player->Economy->DraftEventViewModel;
     // The server hasn't sent the deck yet.
     model.DraftingDeck.reset();
