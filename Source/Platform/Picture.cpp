@@ -4,9 +4,11 @@
 #include "Handler.h"
 #include "InBackground.h"
 
+#include <QFile>
 #include <QPainter>
 #include <QQmlContext>
 #include <QQmlEngine>
+#include <QRegularExpression>
 #include <QSGOpacityNode>
 
 #include <map>
@@ -162,6 +164,19 @@ static Task<> PrepareInBackground(QImage image, PictureLook look, Handler<const 
     show(CachePixmap(image, look, prepared));
 }
 
+/// The size that a built-in drawing names in its first line. Empty for all other pictures.
+static QSize SizeOfDrawing(const QUrl& address)
+{
+    if (address.scheme() != u"qrc" || !address.path().endsWith(u".svg")) return {};
+    static std::map<QString, QSize> sizes;
+    const auto [entry, isNew] = sizes.try_emplace(address.path());
+    QFile file(':' + address.path());
+    if (!isNew || !file.open(QFile::ReadOnly)) return entry->second;
+    static const QRegularExpression size(QStringLiteral("<svg[^>]* width=\"(\\d+)\" height=\"(\\d+)\""));
+    const QRegularExpressionMatch match = size.match(QString::fromUtf8(file.readLine()));
+    return entry->second = {match.captured(1).toInt(), match.captured(2).toInt()};
+}
+
 Picture::Picture(QQuickItem* parent) : QQuickImage(parent) { setMipmap(true); }
 
 Picture::~Picture() = default;
@@ -222,13 +237,24 @@ void Picture::load()
     m_NextSize.clear(this);
     const QQmlContext* const context = qmlContext(this);
     const QUrl address = context ? context->resolvedUrl(source()) : source();
+    const auto* const image = static_cast<QQuickImageBasePrivate*>(QQuickItemPrivate::get(this));
+    const auto pixels = [=, this] { return sourceSize() * image->devicePixelRatio; };
     if (m_IsSeen && asynchronous() && status() == Ready && IsLoadedFrom(address)) {
-        const auto* const image = static_cast<QQuickImageBasePrivate*>(QQuickItemPrivate::get(this));
-        m_NextSize.load(qmlEngine(this), address, {}, sourceSize() * image->devicePixelRatio,
+        m_NextSize.load(qmlEngine(this), address, {}, pixels(),
                         QQuickPixmap::Asynchronous | QQuickPixmap::Cache, image->providerOptions);
     }
-    if (!m_NextSize.isLoading()) return LoadNow();
-    m_NextSize.connectFinished(this, SLOT(LoadNow()));
+    if (m_NextSize.isLoading()) {
+        m_NextSize.connectFinished(this, SLOT(LoadNow()));
+        return;
+    }
+    LoadNow();
+    if (status() != Loading) return;
+    // Otherwise, what lies around a drawing would move when that has loaded.
+    const QSize drawing = SizeOfDrawing(address);
+    if (drawing.isEmpty()) return;
+    const QSizeF size =
+        QQuickImageProviderWithOptions::loadSize(drawing, pixels(), "svg", image->providerOptions);
+    setImplicitSize(size.width() / image->devicePixelRatio, size.height() / image->devicePixelRatio);
 }
 
 void Picture::LoadNow()

@@ -6,6 +6,7 @@
 #include "PlayerTest.h"
 #include "PrewarmedObjects.h"
 
+#include <QDirIterator>
 #include <QPainter>
 #include <QQmlProperty>
 
@@ -97,26 +98,33 @@ protected:
         double Option;
     };
 
-    Look DrawWith(int ratio)
+    static QQuickItem* Make(const QByteArray& text)
+    {
+        QQmlComponent part(&StartedGame::Engine());
+        part.setData("import Olvex.UI\n" + text, {});
+        return Instantiate(&part, UIManager::Instance()->OverlayRoot);
+    }
+
+    void OpenWith(int ratio)
     {
         SetRatio(ratio);
         StartedGame::Window().contentItem()->setSize(QSizeF(1080, 1920) / ratio);
         Open("");
-        const auto make = [](const QByteArray& text) {
-            QQmlComponent part(&StartedGame::Engine());
-            part.setData("import Olvex.UI\n" + text, {});
-            return Instantiate(&part, UIManager::Instance()->OverlayRoot);
-        };
-        const auto sizeOf = [&](const QByteArray& text) {
-            auto* const picture = static_cast<QQuickImageBase*>(make(text));
+    }
+
+    Look DrawWith(int ratio)
+    {
+        OpenWith(ratio);
+        const auto sizeOf = [](const QByteArray& text) {
+            auto* const picture = static_cast<QQuickImageBase*>(Make(text));
             WaitUntil([=] { return picture->status() == QQuickImageBase::Ready; });
             return picture->image().size();
         };
-        QQuickItem* const card = make("CardTexture { width: 300; height: 420 }");
+        QQuickItem* const card = Make("CardTexture { width: 300; height: 420 }");
         auto* const text = static_cast<TaggedText*>(
-            make("IconText { width: 600; text: 'پاس )<sprite name=gn-Defense>( دفاع' }"));
+            Make("IconText { width: 600; text: 'پاس )<sprite name=gn-Defense>( دفاع' }"));
         EXPECT_NEAR(text->textureSize().width() * ratio, text->width(), ratio);
-        const QQuickItem* const option = make("OptionButton { icon: 'qrc:/Assets/Pictures/Ball.svg' }");
+        const QQuickItem* const option = Make("OptionButton { icon: 'qrc:/Assets/Pictures/Ball.svg' }");
         Look look{sizeOf("Drawing { width: 300; file: 'Ball' }"), sizeOf("Rays { width: 900 }"),
                   QQmlProperty::read(card, "layer.textureSize").toSize() * ratio,
                   QImage(text->size().toSize(), QImage::Format_RGB32), option->width()};
@@ -147,6 +155,23 @@ TEST_F(PixelRatioTest, ChangesNothingAboutWhatIsDrawn)
     EXPECT_EQ(three.Card, one.Card);
     EXPECT_TRUE(three.Text == one.Text) << "its icons have other dots";
     EXPECT_EQ(three.Option, one.Option) << "its icon has another size";
+}
+
+TEST_F(PixelRatioTest, LeavesADrawingItsHeightWhenItHasLoaded)
+{
+    OpenWith(3);
+    const QDir folder(":/Assets/Pictures");
+    QDirIterator files(folder.path(), {"*.svg"}, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        const QString file = folder.relativeFilePath(files.next()).chopped(4);
+        auto* const drawing = static_cast<QQuickImageBase*>(Make("Drawing { width: 97 }"));
+        drawing->setProperty("file", file);
+        const double height = drawing->height();
+        EXPECT_EQ(drawing->status(), QQuickImageBase::Loading) << file.toStdString();
+        WaitUntil([=] { return drawing->status() == QQuickImageBase::Ready; });
+        EXPECT_EQ(height, drawing->height()) << file.toStdString();
+        Destroy(drawing);
+    }
 }
 
 }

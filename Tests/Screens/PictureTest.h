@@ -89,6 +89,7 @@ protected:
     {
         // New objects begin to load their pictures in their first frame, and some are made one frame later.
         for (int frame = 0; frame < 2; ++frame) Frames::Step(0);
+        ExpectNothingMovesWhileDrawingsLoad();
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         // The default is long enough for most animations.
         StepFor(seconds);
@@ -143,6 +144,44 @@ protected:
 private:
     const GlobalData::TemplatesData m_Templates = GlobalData::Get().Templates;
     QImage m_Picture;
+
+    using Places = std::map<const QQuickItem*, QRectF>;
+
+    /// Where all texts and buttons lie.
+    static void Collect(const QQuickItem* item, Places& places)
+    {
+        if (!item->isVisible()) return;
+        if (qobject_cast<const QQuickText*>(item) || qobject_cast<const BaseButton*>(item))
+            places[item] = item->mapRectToScene(item->boundingRect());
+        for (const QQuickItem* const child : item->childItems()) Collect(child, places);
+    }
+
+    static bool IsLoadingDrawings(const QQuickItem* item)
+    {
+        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+        return (image && image->status() == QQuickImageBase::Loading && image->source().scheme() == "qrc") ||
+               std::ranges::any_of(item->childItems(), &IsLoadingDrawings);
+    }
+
+    /// No frame passes meanwhile, so nothing is animated.
+    static void ExpectNothingMovesWhileDrawingsLoad()
+    {
+        const auto look = [] {
+            QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
+            Places places;
+            Collect(StartedGame::Window().contentItem(), places);
+            return places;
+        };
+        const Places before = look();
+        while (IsLoadingDrawings(StartedGame::Window().contentItem())) QCoreApplication::processEvents();
+        for (const auto& [item, place] : look()) {
+            const auto earlier = before.find(item);
+            if (earlier == before.end() || earlier->second == place) continue;
+            const auto* const text = qobject_cast<const QQuickText*>(item);
+            ADD_FAILURE() << (text ? text->text() : item->objectName()).toStdString() << " moves by "
+                          << place.x() - earlier->second.x() << ", " << place.y() - earlier->second.y();
+        }
+    }
 
     /// Nothing to read or to press is cut off, and no text lies on another.
     void Check(QQuickItem* screen)

@@ -46,8 +46,6 @@ OcrDownloaderPopup {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
             file: "Scan"
             width: 1.6 * Style.iconSize
-            // A fixed height, so that the window doesn't jump when the drawing has loaded.
-            height: width
         }
         PageSelector {
             id: pages
