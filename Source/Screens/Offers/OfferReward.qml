@@ -48,7 +48,7 @@ OfferRewardView {
     TitleLine {
         id: name
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
-        width: parent.width - 20
+        width: parent.width - 2 * Style.gap
         hasShadow: false
         text: reward.face.name
         color: Style.text
