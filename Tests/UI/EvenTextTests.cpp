@@ -94,4 +94,28 @@ TEST_F(EvenTextTest, KeepsALongTitleInTheRoomOfOneLine)
     }
 }
 
+TEST_F(EvenTextTest, SitsInTheMiddleOfAShape)
+{
+    const QByteArray mark = "hasShadow: false; anchors.verticalCenterOffset: lift; text: ";
+    // A plus is drawn in the middle of its line.
+    const QByteArray shrunk = "width: 200; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; "
+                              "text: '++++++++++++++++'";
+    for (const QByteArray& text :
+         {"TitleText { " + mark + "'!'", "TitleText { " + mark + "'؟'", "TitleText { " + mark + "'5'",
+          "TitleText { " + mark + "'0'", "TitleText { hasShadow: false; " + shrunk,
+          "TitleLine { hasShadow: false; " + shrunk, "BodyText { lineHeight: 1; " + shrunk}) {
+        QQuickItem* const shape =
+            MakeWidget("import QtQuick\nRectangle { width: 400; height: 400; color: 'black'\n" + text +
+                       "; color: 'white'; anchors.centerIn: parent; font.pixelSize: 200 } }");
+        const QImage drawn = Window.grabWindow().copy(0, 0, 400, 400);
+        std::vector<int> rows;
+        for (int y = 0; y < 400; ++y)
+            for (int x = 0; x < 400; ++x)
+                if (drawn.pixelColor(x, y).value() > 128) rows.push_back(y);
+        ASSERT_FALSE(rows.empty());
+        EXPECT_NEAR((rows.front() + rows.back()) / 2.0, 200, 2) << text.toStdString();
+        Destroy(shape);
+    }
+}
+
 }

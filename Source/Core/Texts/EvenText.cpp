@@ -35,6 +35,7 @@ static int LinesOf(const std::vector<double>& words, double space, double width)
 
 EvenText::EvenText(QQuickItem* parent) : QQuickText(parent)
 {
+    setVAlign(AlignVCenter);
     connect(this, &QQuickText::textChanged, this, &EvenText::Begin);
     connect(this, &QQuickText::fontChanged, this, &EvenText::Begin);
 }

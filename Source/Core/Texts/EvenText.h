@@ -5,7 +5,8 @@
 namespace OlvexApp {
 
 /// Qt's `Text`, but wrapped into lines of similar length, so that no last word stands alone. The number of
-/// lines and the height stay the same.
+/// lines and the height stay the same. By default, it is in the middle of its height, also if its letters had
+/// to shrink.
 class EvenText : public QQuickText
 {
     Q_OBJECT

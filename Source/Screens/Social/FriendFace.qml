@@ -44,7 +44,6 @@ Item {
         id: name
         anchors { right: avatar.left; left: actions.right; margins: Style.gap; bottom: parent.verticalCenter; bottomMargin: -Style.gap / 2 }
         horizontalAlignment: Text.AlignRight
-        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 20
         height: 1.5 * Style.textSize

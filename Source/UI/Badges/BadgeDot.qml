@@ -15,7 +15,7 @@ Rectangle {
 
     BodyText {
         id: label
-        anchors.centerIn: parent
+        anchors { centerIn: parent; verticalCenterOffset: lift }
         lineHeight: 1
         text: dot.text
         font.pixelSize: Style.smallSize

@@ -19,7 +19,6 @@ CardPanel {
         width: parent.width - 0.24 * parent.height
         height: 1.5 * parent.height
         horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
         color: Style.text
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 12

@@ -57,7 +57,6 @@ EconomyBar {
     // How much the player owns. Large numbers get smaller letters.
     component Amount: RtlText {
         horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 20
         color: Style.text

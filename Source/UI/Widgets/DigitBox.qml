@@ -60,7 +60,6 @@ InputField {
             width: field.place
             height: field.height
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
             text: digit || "-"
             color: !digit ? Style.faintText : isSelected ? Style.goldPlate.text : field.readOnly ? Style.quietText : Style.text
             font { family: Style.textFont; pixelSize: Style.textSize * 1.15 }

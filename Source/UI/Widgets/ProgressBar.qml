@@ -25,8 +25,7 @@ ProgressBarImageFill {
         RtlText {
             id: words
             x: (bar.width - width) / 2 - parent.x
-            // Digits sit above the middle of their line.
-            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 0.07 * bar.labelSize }
+            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
             text: bar.label
             font { family: Style.titleFont; pixelSize: bar.labelSize }
         }

@@ -42,7 +42,6 @@ InputField {
     BodyText {
         anchors.fill: line
         horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         wrapMode: Text.NoWrap
         visible: !field.text

@@ -30,7 +30,6 @@ BaseButton {
             id: label
             anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Style.smallSize
             text: button.text

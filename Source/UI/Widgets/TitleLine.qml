@@ -11,7 +11,6 @@ TitleText {
     readonly property bool isLong: metrics.advanceWidth * smallest > width * font.pixelSize
 
     height: isLong ? Math.ceil(metrics.height) : implicitHeight
-    verticalAlignment: isLong ? Text.AlignVCenter : Text.AlignTop
     wrapMode: isLong ? Text.Wrap : Text.NoWrap
     fontSizeMode: isLong ? Text.VerticalFit : Text.HorizontalFit
 

@@ -77,7 +77,6 @@ BattleDisplays {
             width: parent.width - 2 * x
             height: 69
             horizontalAlignment: player.mirrored ? Text.AlignRight : Text.AlignLeft
-            verticalAlignment: Text.AlignVCenter
             wrapMode: Text.NoWrap
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 24

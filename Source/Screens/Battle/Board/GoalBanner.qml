@@ -51,7 +51,6 @@ Item {
         objectName: "Goal"
         anchors.fill: parent
         horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
         text: goal.text
         color: goal.isOwn ? Style.goldPlate.text : Style.text
         font { family: Style.titleFont; pixelSize: 220 }

@@ -50,7 +50,6 @@ Item {
             y: 10
             width: parent.width - 2 * x
             height: 84
-            verticalAlignment: Text.AlignVCenter
             wrapMode: Text.NoWrap
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 26

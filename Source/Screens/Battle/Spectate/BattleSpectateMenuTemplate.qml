@@ -33,7 +33,6 @@ BattleSpectateMenu {
             y: Style.gap
             width: 0.3 * parent.width
             height: Style.touchHeight
-            verticalAlignment: Text.AlignVCenter
             text: menu.nodeIndex
         }
         TextButton { id: next; x: parent.width - width - Style.gap; y: Style.gap; width: 0.3 * parent.width; text: "▶" }

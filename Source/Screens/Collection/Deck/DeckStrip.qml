@@ -52,7 +52,6 @@ DigitalCardItem {
             anchors { left: parent.left; leftMargin: 58; right: parent.right; rightMargin: 84; verticalCenter: parent.verticalCenter }
             height: parent.height - 8
             horizontalAlignment: Text.AlignRight
-            verticalAlignment: Text.AlignVCenter
             wrapMode: Text.WordWrap
             maximumLineCount: 2
             lineHeight: 0.82

@@ -37,7 +37,6 @@ DraftingBucketInspectPopup {
         BodyText {
             anchors { left: attribute.right; right: energy.left; top: parent.top; bottom: parent.bottom; margins: Style.gap / 2 }
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.Fit
             minimumPixelSize: 20
             lineHeight: 1

@@ -69,7 +69,6 @@ Item {
             TitleLine {
                 anchors { right: parent.right; left: timer.visible ? timer.right : parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
                 horizontalAlignment: Text.AlignRight
-                verticalAlignment: Text.AlignVCenter
                 text: sheet.menu.title
                 font.pixelSize: 68
             }
@@ -147,7 +146,6 @@ Item {
             height: stages.height
             TitleLine {
                 anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
-                verticalAlignment: Text.AlignVCenter
                 text: sheet.menu.prize
                 font.pixelSize: Style.buttonSize
             }

@@ -44,7 +44,6 @@ DraftEventMenu {
             id: label
             anchors { fill: parent; leftMargin: Style.gap; rightMargin: Style.gap }
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 22
             color: chip.ink
@@ -124,7 +123,6 @@ DraftEventMenu {
         // While it is hidden, what lies below moves up.
         anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.gap - (visible ? 0 : height); horizontalCenter: parent.horizontalCenter }
         width: parent.width - 2 * Style.margin
-        verticalAlignment: Text.AlignVCenter
         visible: !menu.drafts
         text: menu.title
     }

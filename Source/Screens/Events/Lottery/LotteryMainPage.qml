@@ -127,7 +127,6 @@ Item {
                     anchors { right: parent.right; left: ghost.visible ? ghost.right : number.right; leftMargin: Style.space; verticalCenter: ticket.verticalCenter }
                     height: ticket.height
                     horizontalAlignment: Text.AlignRight
-                    verticalAlignment: Text.AlignVCenter
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: Style.smallSize
                     text: chances.label

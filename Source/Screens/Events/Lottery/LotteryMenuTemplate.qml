@@ -53,7 +53,6 @@ LotteryMenu {
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * (Style.touchHeight + Style.gap)
             height: 124
-            verticalAlignment: Text.AlignVCenter
             smallest: Style.smallSize
             text: pages.currentPage === 3 ? historyTitle.text : menu.title
         }

@@ -32,7 +32,6 @@ LinkFilimoPopup {
             width: parent.width
             height: 2 * Style.textSize * Style.lineHeight
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.Fit
             minimumPixelSize: 26
             color: Style.danger
@@ -58,7 +57,6 @@ LinkFilimoPopup {
                         width: words.width
                         height: words.height
                         horizontalAlignment: Text.AlignHCenter
-                        verticalAlignment: Text.AlignVCenter
                         color: Style.goldPlate.text
                         font { family: Style.titleFont; pixelSize: Style.buttonSize }
                     }

@@ -24,7 +24,6 @@ FanSidePollScreen {
             anchors { bottom: parent.bottom; bottomMargin: Style.space }
             width: parent.width
             height: Style.touchHeight
-            verticalAlignment: Text.AlignVCenter
             TextTranslator { textId: "lbl_fan_" + name.who }
         }
     }

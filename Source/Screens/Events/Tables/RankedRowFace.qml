@@ -33,7 +33,6 @@ Item {
         height: board.height
         visible: !face.row.empty
         horizontalAlignment: Text.AlignRight
-        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 22
         text: face.row.name
@@ -45,7 +44,6 @@ Item {
         anchors { left: parent.left; leftMargin: Style.space; verticalCenter: board.verticalCenter }
         width: Math.min(implicitWidth, 0.4 * face.width)
         height: board.height - Style.gap
-        verticalAlignment: Text.AlignVCenter
         visible: !face.row.empty
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 30

@@ -14,7 +14,6 @@ Rectangle {
     RtlText {
         anchors { fill: parent; margins: Style.gap / 2 }
         horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
         color: Style.text
         font { family: Style.textFont; pixelSize: Style.smallSize }

@@ -154,7 +154,6 @@ ARCardOverlay {
             RtlText {
                 anchors { fill: parent; leftMargin: 24; rightMargin: 24 }
                 horizontalAlignment: Text.AlignHCenter
-                verticalAlignment: Text.AlignVCenter
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 24
                 visible: !overlay.hasCard

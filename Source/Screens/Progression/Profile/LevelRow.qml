@@ -48,7 +48,6 @@ LevelRoadLevelView {
             id: title
             anchors { right: parent.right; rightMargin: Style.space }
             height: 96
-            verticalAlignment: Text.AlignVCenter
             text: level.levelName
             color: level.isCurrent ? Style.ice : level.isLocked ? Style.quietText : Style.text
             font.pixelSize: Style.buttonSize

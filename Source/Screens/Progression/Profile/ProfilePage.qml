@@ -50,7 +50,6 @@ Column {
         objectName: "UserName"
         width: parent.width
         height: 132
-        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 40
         wrapMode: Text.NoWrap

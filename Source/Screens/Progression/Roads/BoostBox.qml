@@ -46,7 +46,6 @@ RoadLevelRewardBoostInfo {
                     }
                     RtlText {
                         height: 70
-                        verticalAlignment: Text.AlignVCenter
                         text: modelData.text
                         color: box.ink
                         // In `Style.titleFont`, the decimal separator looks like the one for thousands.

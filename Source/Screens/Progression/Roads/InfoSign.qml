@@ -11,7 +11,7 @@ Rectangle {
     border { width: Style.hairline; color: Style.panelEdge }
 
     RtlText {
-        anchors.centerIn: parent
+        anchors { centerIn: parent; verticalCenterOffset: lift }
         text: "؟"
         color: Style.text
         font { family: Style.titleFont; pixelSize: Style.textSize }

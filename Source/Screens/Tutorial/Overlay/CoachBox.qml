@@ -37,7 +37,6 @@ Item {
             id: words
             anchors { fill: parent; leftMargin: Style.margin; rightMargin: Style.margin; topMargin: Style.gap; bottomMargin: Style.gap }
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
             lineHeight: 0.85
             color: Style.night

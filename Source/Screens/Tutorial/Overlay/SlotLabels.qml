@@ -17,7 +17,6 @@ Item {
 
             width: 300
             height: 90
-            verticalAlignment: Text.AlignVCenter
             wrapMode: Text.NoWrap
             fontSizeMode: Text.Fit
             color: Style.text
