@@ -85,7 +85,7 @@ Task<> Refresher::Fetch(SyncedEntry entry)
     }
 }
 
-/// Returns false if the answer was outdated before it came.
+/// Returns false if a newer answer must be fetched at once.
 Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
     co_await NextFrame();
@@ -97,7 +97,11 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     const Task<SyncedEntry::ApplyAnswer> answer =
         RestAPI::FetchInBackground([&] { return entry.Fetch(NextPause()); });
     co_await FrameUntil([&] { return answer.IsDone(); });
-    if (m_Running->IsOld || PendingChange::Stamp() != changes) co_return false;
+    if (m_Running->IsOld || PendingChange::Stamp() != changes) {
+        // The next answer may be as late as this one, so all other stale entries come first.
+        Refresh();
+        co_return true;
+    }
     const SyncedEntry::ApplyAnswer take = answer.Result();
     const QByteArray known = entry.Read();
     if (m_Running->HasMetPush ? --m_Running->AnswersLeft > 0 : known != before) co_return false;

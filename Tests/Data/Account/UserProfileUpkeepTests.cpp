@@ -208,6 +208,22 @@ TEST_F(UserProfileUpkeepTest, KeepsOtherThingsFreshWhenACallIsNeverAnswered)
     EXPECT_FALSE(player->IsStale(deck));
 }
 
+TEST_F(UserProfileUpkeepTest, AsksForOtherThingsBeforeItRepeatsACallThatAChangeHasOutdated)
+{
+    const auto player = Login();
+    Rest();
+    const QString friends = "/api/v1/friends/mine";
+    Server.Reset();
+    Server.Plan({.Path = friends, .DelayMilliseconds = 300});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Friends});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::News});
+    WaitUntil([&] { return !Server.Requests(friends).empty(); });
+    ResultOf(player->ChangeName("Sara"));
+    Rest();
+    EXPECT_THAT(Calls(), ElementsAre("friends/mine", "user/update-username", "server/news", "friends/mine"));
+    EXPECT_FALSE(player->IsStale(ESyncedEntry::Friends));
+}
+
 TEST_F(UserProfileUpkeepTest, TellsTheScreensOfWhatIsNewOutsideOfLessons)
 {
     const auto player = Login();
