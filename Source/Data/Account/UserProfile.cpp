@@ -102,6 +102,7 @@ Task<> UserProfile::AcceptFriend(std::shared_ptr<FriendItem> item)
     co_await RestAPI::Friends::Accept(item->UserId);
     m_Friends[item->UserId] = item;
     m_FriendRequests.erase(item->UserId);
+    AskedPlayers.erase(item->UserId);
     FireAndForget(LoadFriends());
 }
 

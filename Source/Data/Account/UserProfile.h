@@ -126,7 +126,7 @@ public:
     QString GetFriendName(int userId) const;
     /// The ids of the players who have asked to be friends and wait for an answer.
     const std::set<int>& FriendRequests() const { return m_FriendRequests; }
-    /// The ids of the players to whom this one has sent a request since the login.
+    /// The ids of the players to whom this one has sent a request since the login, until they become friends.
     std::set<int> AskedPlayers;
     Task<> LoadFriends(std::stop_token ct = {});
     Task<> AcceptFriend(std::shared_ptr<FriendItem> item);

@@ -162,6 +162,7 @@ SyncedEntry UserProfile::FriendsEntry()
             friends[item->UserId] = item;
         }
         m_Friends = std::move(friends);
+        for (const auto& [id, item] : m_Friends) AskedPlayers.erase(id);
         return [] { EventHub<FriendsReloadedEvent>::Publish({}); };
     };
     const auto read = [this] {

@@ -84,7 +84,7 @@ Task<> FriendsFindUI::ShowResults()
     const auto self = UserProfile::Current();
     std::erase_if(players.Items, [&](const auto& player) {
         const int id = player->UserId;
-        return id == self->Id() || (self->AskedPlayers.contains(id) && !self->Friends().contains(id));
+        return id == self->Id() || self->AskedPlayers.contains(id);
     });
     m_Found->Show(players.Items);
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);

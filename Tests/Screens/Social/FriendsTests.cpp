@@ -300,6 +300,23 @@ TEST_F(FriendsTest, AreOfferedOnlyWhileTheyMayBeAsked)
     EXPECT_THAT(Found()->PlayerIds(), IsEmpty());
 }
 
+TEST_F(FriendsTest, AreFoundAgainWhenTheyAreFriendsNoLonger)
+{
+    OpenFriends();
+    OpenFinder();
+    Type(OmidsNumber + '\r');
+    PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
+    WaitUntilEmpty(Found());
+    // The client sees the friendship only in the list.
+    Server.SilenceHub("/ws");
+    Tell("PUT", "accept");
+    ResultOf(m_Player->LoadFriends());
+    Tell("DELETE", "break-up");
+    ResultOf(m_Player->LoadFriends());
+    Type(OmidsNumber + '\r');
+    EXPECT_FALSE(OnlyRow<FriendFindItem>(Found(), Omid.Id)->IsFriend());
+}
+
 TEST_F(FriendsTest, StayInTheListWhenTheServerIsSlowToForgetThem)
 {
     MakeFriends();
