@@ -317,6 +317,22 @@ TEST_F(GiftTest, IsThereAlsoIfNobodySaysWhenTheNextOneComes)
     EXPECT_TRUE(Gifts()[0]->Data());
 }
 
+TEST_F(GiftTest, ClosesItsPopupWhenItIsNoLongerOffered)
+{
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    Gifts()[2]->Press();
+    ASSERT_TRUE(Popup<DailyRewardClaimPopup>());
+    for (const int slot : {0, 2}) {
+        DailyRewardsDTO next = JsonHelper::Clone(*m_Player->Economy->DailyRewards);
+        next.Offers[std::size_t(slot)]->Id = 77 + slot;
+        PlanWithoutTime(next);
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::DailyRewards});
+        WaitUntil([&] { return Offer(slot).Id == 77 + slot && m_Player->IsQuiet(); });
+        EXPECT_EQ(Popup<DailyRewardClaimPopup>() != nullptr, slot == 0);
+    }
+}
+
 TEST_F(GiftTest, HasItsStampAlsoIfAMatchBeginsMeanwhile)
 {
     ShopMenu::Open(false);

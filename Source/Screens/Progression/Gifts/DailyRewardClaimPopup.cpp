@@ -38,7 +38,10 @@ void DailyRewardClaimPopup::OnCreated()
 
 void DailyRewardClaimPopup::Draw()
 {
-    if (const auto offer = FindOffer(m_Data->Id)) UpdateView(offer);
+    if (const auto offer = FindOffer(m_Data->Id))
+        UpdateView(offer);
+    else
+        Close();
 }
 
 void DailyRewardClaimPopup::UpdateView(std::shared_ptr<DailyRewardOfferDTO> data)
