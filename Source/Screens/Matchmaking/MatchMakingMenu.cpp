@@ -234,7 +234,7 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
 }
 
 /// The connection to the match was lost. Returns there once the server says that it still runs. Until then
-/// the player may leave.
+/// the player can leave only while there is no connection to the server, which refuses to cancel a match.
 Task<> MatchMakingMenu::TryAgain()
 {
     m_StartingMatch.reset();
