@@ -10,11 +10,12 @@
 
 namespace OlvexApp {
 
-/// People paste the whole invitation, which ends with the friend code of its sender. A code may contain
-/// letters. Shorter words, and those without a digit, belong to names, such as "FC:1998".
+/// People paste the whole invitation, which ends with a colon, a blank and the friend code of its sender. A
+/// code may contain letters. Without a blank, as in "Team:Reza77", it is a name. So are shorter words, and
+/// those without a digit.
 static QString WithoutInvitation(const QString& text)
 {
-    static const QRegularExpression end(QStringLiteral(":\\W*(?=\\w*\\d)(\\w{6,})\\W*$"));
+    static const QRegularExpression end(QStringLiteral(":\\p{Cf}*[\\s\\p{Z}]\\W*(?=\\w*\\d)(\\w{6,})\\W*$"));
     const QRegularExpressionMatch code = end.match(text);
     return code.hasMatch() ? code.captured(1) : text;
 }

@@ -410,6 +410,8 @@ TEST_F(FriendsTest, AreInvitedThroughTheClipboard)
     for (const auto& [text, kept] : std::initializer_list<std::pair<QString, QString>>{
              {"رمز صداقتي: 12345678", "12345678"},
              {"بیا با هم بازی کنیم: https://a.example/olvex-game", {}},
+             {"رمز صداقتي:\u200f\u00a0\u200eKQXZ7B2M\u200f", "KQXZ7B2M"},
+             {"Team:Reza77", {}},
              {"FC: Barcelona", {}},
              {"FC:1998", {}}}) {
         field->SetText(text);
