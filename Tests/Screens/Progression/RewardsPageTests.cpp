@@ -135,6 +135,21 @@ TEST_F(RewardsPageTest, OpensWhereSomethingIsLeftAndPaysOneRewardAtATime)
     EXPECT_EQ(page->property("claimCountText"), "10/10");
 }
 
+TEST_F(RewardsPageTest, OpensAsHighAsItStays)
+{
+    const auto given = std::make_shared<RewardsPageDTO>();
+    given->Items = {Gold(), Gold(), Gold()};
+    (void)RewardsPagePopup::Open(given);
+    const auto* const list = Popup<RewardsPagePopup>()->property("rewardsScroll").value<ScrollView*>();
+    std::set<double> heights;
+    for (int frame = 0; frame < 10; ++frame) {
+        Frames::Step(0.05);
+        StartedGame::Window().grabWindow();
+        if (list->isVisible()) heights.insert(list->height());
+    }
+    EXPECT_THAT(heights, SizeIs(1));
+}
+
 TEST_F(RewardsPageTest, PaysAlsoWhenItWasClearedAway)
 {
     Return({{.Items = {Card(96), Gold()}}});

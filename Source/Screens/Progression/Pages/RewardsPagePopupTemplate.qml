@@ -38,6 +38,8 @@ RewardsPagePopup {
 
         readonly property real room: popup.height - Style.economyBarHeight - 2 * Style.margin
 
+        // Its height depends on all of the rewards, which come one by one.
+        visible: rewards.children.length === popup.rewardCount
         openSound: Sounds.success
         // A page with unclaimed rewards would open again at once.
         hasCloseButton: popup.isEmpty
