@@ -55,7 +55,6 @@ LevelUpPopup {
 
     Shade {}
     WholeScreen {
-        id: night
         StadiumBackdrop { anchors.fill: parent }
         Rectangle { anchors.fill: parent; color: Style.night; opacity: 0.5 }
     }
@@ -144,7 +143,7 @@ LevelUpPopup {
         id: motion
         AnimatorState {
             next: "Idle"
-            Move { target: night; property: "opacity"; end: 0.2 }
+            Move { target: popup; property: "opacity"; end: 0.1 }
             Move { target: medal; property: "scale"; end: 0.35; easing.type: Easing.OutBack }
             Track { target: medal; property: "turn"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.InOutCubic } }
             Move { target: sparks; property: "scale"; from: 0.2; start: 0.65; end: 1.4; easing.type: Easing.OutCubic }

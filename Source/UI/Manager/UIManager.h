@@ -215,8 +215,8 @@ public:
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:
-    /// A popup's `Shade` of this height has been destroyed, so the screen becomes bright again. In the last
-    /// frame, the shade had this opacity.
+    /// A popup that has darkened the screen up to this height is gone, so the screen becomes bright again. In
+    /// the last frame, the darkness had this opacity.
     void shadeLifted(double height, double opacity);
     void vipModeChanged();
     void screenChanged();

@@ -26,7 +26,7 @@ UIManager {
         if (opacity < dusk.opacity) return;
         dusk.height = height;
         dusk.opacity = dawn.from = opacity;
-        dawn.Play("Dawn");
+        dawn.Play(opacity > Style.shade.a ? "DawnAfterNight" : "Dawn");
     }
     Binding { target: Style; property: "sharpness"; value: game.scale }
     Binding { target: Style; property: "pixelsPerUnit"; value: game.scale * manager.Screen.devicePixelRatio }
@@ -78,7 +78,7 @@ UIManager {
             id: dusk
             anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
             width: Style.screen.width
-            color: Style.shade
+            color: Qt.alpha(Style.shade, 1)
             opacity: 0
             Animator {
                 id: dawn
@@ -90,6 +90,11 @@ UIManager {
                         target: dusk; property: "opacity"
                         from: dawn.from; to: 0; end: Style.quick / 1000; easing.type: Easing.OutQuad
                     }
+                }
+                // Stays dark until the next popup has faded in above what was hidden.
+                AnimatorState {
+                    name: "DawnAfterNight"
+                    Move { target: dusk; property: "opacity"; from: dawn.from; to: 0; end: 0.25; easing.type: Easing.InQuad }
                 }
             }
         }

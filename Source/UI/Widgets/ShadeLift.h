@@ -3,9 +3,12 @@
 #include "Frames.h"
 #include "Manager/UIManager.h"
 
+#include <QColor>
+
 namespace OlvexApp {
 
-/// A child of every `Shade`. When the shade is destroyed, the scene lets the screen become bright again.
+/// A child of every rectangle with which a popup darkens the screen. When the rectangle is destroyed, the
+/// scene lets the screen become bright again.
 class ShadeLift : public Behaviour
 {
     Q_OBJECT
@@ -25,7 +28,7 @@ private:
     void OnLateUpdate() override
     {
         m_LastFrame = Frames::Count();
-        m_Opacity = 1;
+        m_Opacity = Host()->property("color").value<QColor>().alphaF();
         for (const QQuickItem* item = Host(); item; item = item->parentItem()) m_Opacity *= item->opacity();
     }
 

@@ -47,14 +47,18 @@ protected:
         Tap(Button(purchase, button));
         PlayUntil([] { return Popup<CardSetOpeningPopup>(); });
     }
-    /// Skips to the page with all cards, and leaves it.
-    void Finish()
+    /// Skips to the page with all cards, and taps its button.
+    void Leave()
     {
         auto* const opening = Popup<CardSetOpeningPopup>();
         PlayUntil([=] { return opening->SkipButton()->isVisible() || Collection(opening)->isVisible(); });
         if (opening->SkipButton()->isVisible()) Tap(opening->SkipButton());
         StepFor(0.5);
         Tap(Button(opening, "continueButton"));
+    }
+    void Finish()
+    {
+        Leave();
         PlayUntil([] { return !Popup<CardSetOpeningPopup>(); });
     }
 
@@ -139,6 +143,31 @@ TEST_F(PackPurchaseTest, LeavesTheSameWalletEverywhere)
         EXPECT_EQ(Popup<CardSetPurchasePopup>() != nullptr, end == Shelf);
         UIManager::Instance()->ClearPopupStack();
         UIManager::Instance()->SetMenu("HomeMenu", false);
+    }
+}
+
+/// The window in which the player has bought the pack is still open below.
+TEST_F(PackPurchaseTest, HidesItsWindowUntilTheNextScreenHasCome)
+{
+    StartedGame::Window().resize(1080, 1920);
+    QQmlComponent red(&StartedGame::Engine());
+    red.setData("import QtQuick\nRectangle { anchors.fill: parent; color: 'red' }", {});
+    for (const bool bringsLevel : {false, true}) {
+        SCOPED_TRACE(bringsLevel ? "a new level" : "a new card");
+        Give(bringsLevel ? NewCards(12, 2) : NewCards(1),
+             {{EResourceType::Gold, 500}, {EResourceType::TokenA, 10}});
+        Buy("purchaseByTokenButton");
+        Instantiate(&red, Popup<CardSetPurchasePopup>());
+        Leave();
+        for (int frame = 0; frame < 30; ++frame) {
+            Frames::Step(1. / 60);
+            QCoreApplication::processEvents();
+            const QImage picture = StartedGame::Window().grabWindow();
+            const QColor mean =
+                picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
+            EXPECT_LE(mean.red(), mean.green()) << "the window shows in frame " << frame;
+        }
+        PlayUntil([=] { return bringsLevel ? !!Popup<LevelUpPopup>() : Menu() == "NewDeckBuilderMenu"; });
     }
 }
 
@@ -276,6 +305,8 @@ TEST_F(PackPurchaseTest, CelebratesANewLevel)
         const Task<> celebration = LevelUpPopup::Open(Pack(4).UnlockLevel);
         const auto* const popup = Popup<LevelUpPopup>();
         const auto* const next = popup->property("continueButton").value<QQuickItem*>();
+        Frames::Step(0);
+        EXPECT_EQ(popup->opacity(), 0) << "its title lies across the last screen";
         // The intro takes a second.
         std::vector<int> shown;
         std::vector<bool> isOver;

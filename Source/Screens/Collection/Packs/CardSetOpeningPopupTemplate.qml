@@ -39,6 +39,14 @@ CardSetOpeningPopup {
             color: Style.night
             opacity: collection.visible ? 0.65 : 0.95 - (0.5 - 0.2 * stage.tilt) * stage.lamps
         }
+        // Falls when the player leaves, and lifts from what comes next.
+        Rectangle {
+            id: night
+            anchors.fill: parent
+            color: Style.night
+            opacity: 0
+            ShadeLift {}
+        }
     }
 
     Item {
@@ -207,6 +215,7 @@ CardSetOpeningPopup {
                 name: "Close"
                 trigger: "Close"
                 Move { target: collection; property: "opacity"; from: 1; to: 0; end: 0.2 }
+                Move { target: night; property: "opacity"; end: 0.15 }
             }
         }
     }
