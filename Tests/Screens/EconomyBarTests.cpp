@@ -1,5 +1,6 @@
 #include "Economy/EconomyBar.h"
 
+#include "LatinDigits.h"
 #include "Layout/TransformHelper.h"
 #include "LogLines.h"
 #include "Networking/RestAPI/Roads.h"
@@ -159,6 +160,42 @@ TEST_F(EconomyBarTest, ShowsEachLevelOnTheWayAndTheTokenThatItUnlocks)
     Bar.UpdateRoadView(Somewhere);
     StepFor(8);
     EXPECT_THAT(levels, ElementsAre("2", "3+"));
+}
+
+TEST_F(EconomyBarTest, PointsCoverNeitherPopupsNorOtherScreens)
+{
+    const auto win = [this](int points) {
+        Bar.OnOlvexShowScore(EOlvexShowEventType::WorldCupWeekly, points);
+    };
+    const auto shown = [] {
+        QStringList points;
+        for (const QQuickItem* const item : UIManager::Instance()->OverlayRoot->childItems())
+            if (item->property("type") == "WorldCup")
+                points << LatinDigits(item->property("text").toString());
+        return points.join(' ');
+    };
+    const auto readFor = [&](double seconds) {
+        IdleRewardPopup::Open();
+        StepFor(seconds);
+        EXPECT_EQ(shown(), "");
+        UIManager::Instance()->ClearPopupStack();
+        StepFor(0.5);
+    };
+    win(10);
+    win(3);
+    StepFor(0.1);
+    readFor(1);
+    EXPECT_EQ(shown(), "+10");
+    StepFor(2.5);
+    EXPECT_EQ(shown(), "+3");
+    UIManager::Instance()->SetMenu("ShopMenu", true);
+    StepFor(0.05);
+    EXPECT_EQ(shown(), "");
+
+    StepFor(1);
+    win(7);
+    readFor(40);
+    EXPECT_EQ(shown(), "") << "nobody knows any more what they are for";
 }
 
 }

@@ -8,8 +8,6 @@
 
 #include <QQmlComponent>
 
-#include <deque>
-
 namespace OlvexApp {
 
 /// Published when the bar begins to show a change of the player's numbers.
@@ -102,12 +100,6 @@ private:
         EScoreElement Element;
         int Amount;
     };
-    struct WonPoints
-    {
-        EScoreElement Element;
-        int Amount;
-        QPointF Source;
-    };
 
     QQmlListProperty<ScoreElement> ElementList() { return {this, &m_Elements}; }
     std::shared_ptr<UserEconomy> ProfileEconomy() const;
@@ -137,7 +129,7 @@ private:
     void JumpToTarget(EScoreElement type);
     void CountTo(ScoreElement* element, double seconds);
     void PlayGainSound(EScoreElement element) const;
-    void ShowNextPoints();
+    Task<> ShowPoints(EScoreElement element, int amount, QPointF source);
 
     QList<ScoreElement*> m_Elements;
     QQmlComponent* m_ScoreParticleTemplate = nullptr;
@@ -152,7 +144,8 @@ private:
     int m_LastOptimisticUpdateNumber = 0;
     /// The update number of the last reward, while that is on its way to the bar.
     std::optional<int> m_ArrivingUpdateNumber;
-    std::deque<WonPoints> m_WonPoints;
+    /// Points of a contest that the player sees now, or null.
+    QQuickItem* m_ShownPoints = nullptr;
 };
 
 }

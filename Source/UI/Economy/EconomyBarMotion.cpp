@@ -225,24 +225,32 @@ void EconomyBar::PlayGainSound(EScoreElement element) const
 void EconomyBar::OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source)
 {
     const EScoreElement element = IsOfShow(type) ? EScoreElement::OlvexShowSeasonal : EScoreElement::WorldCup;
-    m_WonPoints.push_back({element, amount, source.toPointF()});
-    if (m_WonPoints.size() == 1) ShowNextPoints();
+    FireAndForget(ShowPoints(element, amount, source.toPointF()));
 }
 
-void EconomyBar::ShowNextPoints()
+/// Points cover no popup and no other screen. They wait for their turn, but not so long that nobody knows any
+/// more what they are for.
+Task<> EconomyBar::ShowPoints(EScoreElement element, int amount, QPointF source)
 {
-    const WonPoints& score = m_WonPoints.front();
-    QQuickItem* const sign = Instantiate(m_WonPointsTemplate, UIManager::Instance()->OverlayRoot);
-    sign->setProperty("type", EnumName(score.Element));
-    sign->setProperty("text", QStringLiteral("+%1").arg(score.Amount));
-    TransformHelper::SetWorldPosition(sign, PlaceOf(score.Source));
-    const auto goOn = [=, this] {
-        Destroy(sign);
-        m_WonPoints.pop_front();
-        if (!m_WonPoints.empty()) ShowNextPoints();
+    const auto isUncovered = [screen = UIManager::Instance()->CurrentMenu()] {
+        const UIManager& manager = *UIManager::Instance();
+        return manager.CurrentMenu() == screen && UIManager::IsMenuAtRest() && manager.PopupCount() == 0;
     };
-    constexpr double ShownFor = 2.5;
-    Tween::Create().SetDependency(sign).Wait(ShownFor).Call({this, goOn}).Play();
+    const auto isTurn = [=, this] { return isUncovered() && !m_ShownPoints; };
+    constexpr double WaitsFor = 30, ShownFor = 2.5;
+    const double latest = Frames::Time() + WaitsFor;
+    // After a match, popups open in the next few frames. They come first.
+    co_await NextFrame(5);
+    co_await FrameUntil([=] { return isTurn() || Frames::Time() > latest; });
+    if (!isTurn()) co_return;
+
+    m_ShownPoints = Instantiate(m_WonPointsTemplate, UIManager::Instance()->OverlayRoot);
+    m_ShownPoints->setProperty("type", EnumName(element));
+    m_ShownPoints->setProperty("text", QStringLiteral("+%1").arg(amount));
+    TransformHelper::SetWorldPosition(m_ShownPoints, PlaceOf(source));
+    const double end = Frames::Time() + ShownFor;
+    co_await FrameUntil([=] { return !isUncovered() || Frames::Time() >= end; });
+    Destroy(std::exchange(m_ShownPoints, nullptr));
 }
 
 }
