@@ -78,6 +78,8 @@ void BattleMenu::OpenIntro(const MatchStartEvent& battle)
         playPiles(QStringLiteral("IntroStarted"));
     const auto begin = [this, playPiles] {
         playPiles(QStringLiteral("IntroFinished"));
+        // A scripted battle has nobody to wait for.
+        if (!TutorialFlags::Running) m_BattleView->UI->ShowTurn(BattleDisplays::BeforeFirstTurn);
         m_BattleView->SetIntroEventPerformed();
     };
     const BattleReconnectDto& state = *battle.InitData;

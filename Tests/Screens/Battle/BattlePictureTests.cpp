@@ -217,6 +217,11 @@ TEST_P(PictureTest, FullHand)
     BattleScene player;
     player.JoinMatch();
     const int known = player.Board().SelfHand->Cards().front()->InstanceId;
+    player.Board().SelfHand->SyncHand({}, false, {});
+    player.Board().UI->ShowTurn(BattleDisplays::BeforeFirstTurn);
+    StepFor(3);
+    Take("battle-without-opponent");
+    player.Board().UI->ShowTurn(BattleDisplays::OwnTurn);
     BattleEngine::CardDto card = *player.Me()->GetNonDeployedCardDto(known);
     BattleEngine::CardInfoDto info = *card.CardInfoDto;
     info.FootballerMetaDataDto.DisplayName = "عبدالرضا جهانبخش‌نیا";

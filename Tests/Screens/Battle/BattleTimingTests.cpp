@@ -219,6 +219,38 @@ TEST_F(BattleTimingTest, TheIntroHurriesOnceTheRoundHasBegun)
     }
 }
 
+TEST_F(BattleTimingTest, TellsAPlayerWhoWaitsForTheOpponent)
+{
+    BattleSettingsDto settings = LocalServer::BattleRules::DefaultSettings();
+    const auto usual = settings.ClientWaitTimes.InitialTossTime;
+    for (const auto& [start, isScripted, isTold] :
+         {std::tuple(usual, false, false), {19, false, true}, {19, true, false}}) {
+        SCOPED_TRACE(isScripted ? "a lesson" : isTold ? "a late opponent" : "a usual start");
+        TutorialFlags::Running = isScripted;
+        settings.ClientWaitTimes.InitialTossTime = start;
+        const MatchStartEvent match = Deal(1, settings);
+        UIManager::Instance()->SetMenu("BattleMenu", false);
+        auto& stage = static_cast<IBattleStage&>(*BattleMenu::Instance());
+        stage.Setup(match);
+        const QQuickItem* const sign = Part(&Board(), "Waiting");
+        const auto isSeen = [sign] { return sign->isVisible() && sign->opacity() > 0; };
+        bool wasSeen = false;
+        for (double time = 0; time < start - 0.5; time += 0.1) {
+            Pass(0.1);
+            wasSeen |= isSeen();
+        }
+        EXPECT_EQ(wasSeen, isTold);
+        EXPECT_EQ(isSeen(), isTold);
+        stage.ShowDisconnection(true);
+        EXPECT_FALSE(isSeen()) << "it is the player's own connection";
+        stage.ShowDisconnection(false);
+        Pass(1);
+        EXPECT_FALSE(isSeen()) << "the cards are dealt";
+        match.Battle->Dispose();
+    }
+    TutorialFlags::Running = false;
+}
+
 /// As the tutorial plays it, without a server that knows the match.
 TEST_F(BattleTimingTest, AScenarioHoldsADuelWhereItLikes)
 {

@@ -28,7 +28,7 @@ void BattleDisplays::SetTouchable(bool touchable)
 void BattleDisplays::UpdateTurnParts()
 {
     EndTurnButton->SetInteractable(m_IsTouchable && m_Turn == OwnTurn);
-    SetActive(Timer, m_IsTouchable && m_Turn != NoTurn);
+    SetActive(Timer, m_IsTouchable && m_Turn > NoTurn);
 }
 
 void BattleDisplays::ShowTime(double share)

@@ -50,6 +50,8 @@ class BattleDisplays : public Component
 public:
     enum ETurn
     {
+        /// The intro is over. The battle begins when the opponent is there, too.
+        BeforeFirstTurn,
         NoTurn,
         OwnTurn,
         OpponentTurn

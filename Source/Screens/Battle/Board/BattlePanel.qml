@@ -115,6 +115,20 @@ BattleDisplays {
         }
     }
 
+    // Why the battle doesn't go on.
+    component StatusChip: DisplayChip {
+        property alias textId: translator.textId
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: displays.noticeY }
+        width: words.implicitWidth + 2 * Style.margin
+        BodyText {
+            id: words
+            anchors.centerIn: parent
+            wrapMode: Text.NoWrap
+            TextTranslator { id: translator }
+        }
+    }
+
     // Where the hands are, and the deck from which cards come.
     Item { id: ownHandPlace; x: parent.width / 2; y: 0.8667 * parent.height }
     // Where the phone's camera covers the top of the screen, the cards hang lower, by 80 at most.
@@ -259,20 +273,23 @@ BattleDisplays {
         anchors.fill: parent
         visible: false
     }
-    Rectangle {
+    StatusChip {
         id: disconnection
         visible: false
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: displays.noticeY }
-        width: lost.implicitWidth + 2 * Style.margin
-        height: 92
-        radius: height / 2
         color: Style.redPlate.lip
-        border { width: Style.hairline; color: Style.danger }
-        BodyText {
-            id: lost
-            anchors.centerIn: parent
-            wrapMode: Text.NoWrap
-            TextTranslator { textId: "lbl_battle_disconnected" }
+        border.color: Style.danger
+        textId: "lbl_battle_disconnected"
+    }
+    // Usually the first turn begins before this appears.
+    StatusChip {
+        id: waiting
+        objectName: "Waiting"
+        visible: displays.turn === BattleDisplays.BeforeFirstTurn && !disconnection.visible
+        textId: "lbl_waiting_for_opponent"
+        Animator {
+            AnimatorState {
+                Move { target: waiting; property: "opacity"; start: 3; end: 3.3 }
+            }
         }
     }
 }
