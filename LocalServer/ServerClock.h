@@ -3,13 +3,19 @@
 #include "DateTime.h"
 #include "Event.h"
 
+#include <optional>
+
 namespace LocalServer {
 
 /// The time by which the whole game goes. Tests move it.
 class ServerClock
 {
 public:
-    OlvexApp::DateTime Now() const { return OlvexApp::UtcClock::now() + m_Ahead; }
+    ServerClock() = default;
+    /// Stands still: only `Move` lets time pass.
+    explicit ServerClock(OlvexApp::DateTime now) : m_StandsAt(now) {}
+
+    OlvexApp::DateTime Now() const { return m_StandsAt.value_or(OlvexApp::UtcClock::now()) + m_Ahead; }
 
     void Move(OlvexApp::TimeSpan by) { Set(m_Ahead + by); }
     void Reset() { Set({}); }
@@ -23,6 +29,7 @@ private:
         OnMoved.Raise();
     }
 
+    const std::optional<OlvexApp::DateTime> m_StandsAt;
     OlvexApp::TimeSpan m_Ahead{};
 };
 

@@ -43,7 +43,7 @@ struct Match
     int CurrentPlayer() const { return Moderator.CurrentFlow().CurrentTurnInfo()->CurrentPlayerId; }
 
     QRandomGenerator Seeds;
-    ServerClock Clock;
+    ServerClock Clock{OlvexApp::UtcClock::now()};
     BattleRules Rules;
     BattleModerator Moderator;
 };

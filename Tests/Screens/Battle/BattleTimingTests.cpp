@@ -88,15 +88,10 @@ private:
 class BattleTimingTest : public BattleTest
 {
 protected:
-    ~BattleTimingTest() override { UserSession::ServerTimeOffset = {}; }
-
-    /// The moderator's clock goes by the test, however slow the machine is.
+    /// For the moderator and the client alike.
     void Pass(double seconds)
     {
-        m_Now += SecondsToTimeSpan(seconds);
-        const TimeSpan step = m_Now - m_Clock.Now();
-        m_Clock.Move(step);
-        UserSession::ServerTimeOffset += step;
+        m_Clock.Move(SecondsToTimeSpan(seconds));
         while (m_Moderator->Advance() || m_Opponent->Advance()) {
         }
         Frames::Step(seconds);
@@ -105,6 +100,8 @@ protected:
     MatchStartEvent Deal(int seed,
                          const BattleSettingsDto& settings = LocalServer::BattleRules::DefaultSettings())
     {
+        // Since the last match, only the client's clock has run on.
+        m_Clock.Move(m_Player->ServerTime() - m_Clock.Now());
         std::mt19937 random(unsigned(seed) + 1);
         const LocalServer::BattleRules rules(settings, [&] { return int(random() >> 1); });
         const int me = m_Player->Id();
@@ -123,7 +120,8 @@ protected:
     struct Delays
     {
         /// The longest time from the start of the player's turn on the server until the screen let them act.
-        double Turn = 0;
+        /// None if they never could.
+        std::optional<double> Turn;
         /// From the goal that ended the match until the result. 0 if the match ended without a goal.
         double Result = 0;
     };
@@ -161,7 +159,8 @@ protected:
             const auto turn = battle->GetLocalBattleState()->CurrentFlowDto.TurnInfo;
             if (!turn || turn->CurrentPlayerId != me || !Board().IsMyTurn()) continue;
             if (std::exchange(lastTurn, turn->CurrentTurnStartTime) != turn->CurrentTurnStartTime)
-                delays.Turn = std::max(delays.Turn, TotalSeconds(m_Clock.Now() - turn->CurrentTurnStartTime));
+                delays.Turn = std::max(delays.Turn.value_or(0),
+                                       TotalSeconds(m_Clock.Now() - turn->CurrentTurnStartTime));
             Perform(*battle);
         }
         EXPECT_TRUE(isOver());
@@ -186,8 +185,8 @@ protected:
             FireAndForget(battle.UseCard(std::get<UseCardRequestDto>(*action).CardId));
     }
 
-    LocalServer::ServerClock m_Clock;
-    DateTime m_Now = m_Clock.Now();
+    const HandClock m_FrameClock;
+    LocalServer::ServerClock m_Clock{m_Player->ServerTime()};
     std::optional<LocalServer::BattleModerator> m_Moderator;
     std::optional<LocalServer::SimpleOpponent> m_Opponent;
     std::optional<InProcessGateway> m_Line;
@@ -198,7 +197,7 @@ TEST_F(BattleTimingTest, NoTurnAndNoResultIsShownLate)
     std::vector<double> results;
     for (int seed = 0; seed < 10; ++seed) {
         const Delays delays = Play(seed);
-        EXPECT_THAT(delays.Turn, AllOf(Gt(0), Le(3))) << seed;
+        EXPECT_THAT(delays.Turn, Optional(Le(3))) << seed;
         results.push_back(delays.Result);
     }
     EXPECT_THAT(results, AllOf(Each(Le(3)), Contains(Gt(0))));
