@@ -173,9 +173,9 @@ TEST_F(RestAPICallsTest, AskAsTheServerExpects)
     for (const Call& call : Calls) {
         (call.IsQueued ? queued : others) += LineOf(call);
         const QString path = QStringLiteral("/api/v1/") + QString(call.Path).section('?', 0, 0);
-        const bool isFirst = call.IsQueued && queued.size() == 1;
-        Server.Plan(
-            {.Path = path, .DelayMilliseconds = isFirst ? 1000u : 0, .Status = 200, .Body = call.Answer});
+        // The queue repeats its first call in a later frame.
+        if (call.IsQueued && queued.size() == 1) Server.Plan({.Path = path, .BreakAfter = 0});
+        Server.Plan({.Path = path, .Status = 200, .Body = call.Answer});
     }
     ASSERT_EQ(queued.size(), 42);
     ASSERT_EQ(others.size(), 33);
@@ -188,8 +188,8 @@ TEST_F(RestAPICallsTest, AskAsTheServerExpects)
     std::vector<Task<>> calls;
     for (const Call& call : Calls) calls.push_back(call.Start());
 
-    // While the first economy call is held back, only those go out that don't queue.
-    WaitUntil([&] { return seen().size() == others.size() + 1; });
+    // Without frames, the first economy call stays unanswered. Only those go out that don't queue.
+    EXPECT_TRUE(RestUntil([&] { return seen().size() == others.size() + 1; }, 30'000));
     EXPECT_THAT(seen(), UnorderedElementsAreArray(QStringList(queued.first()) + others));
 
     for (std::size_t i = 0; i < calls.size(); ++i) EXPECT_NO_THROW(ResultOf(calls[i])) << Calls[i].Path;
