@@ -221,10 +221,11 @@ TEST_F(HttpRequestTest, AsksOnNewConnectionsAfterAnAbsence)
 {
     const DyingConnections server;
     const auto ask = [&] { return HttpRequest::Request("GET", server.Address()); };
-    const Task<QByteArray> first = ask(), second = ask();
-    WaitUntil([&] { return first.IsDone() && second.IsDone(); });
+    EXPECT_EQ(ResultOf(ask()), "OK");
     const Task<QByteArray> unanswered = ask();
-    WaitUntil([&] { return server.Requests() == 3; });
+    WaitUntil([&] { return server.Requests() == 2; });
+    // Opens a second connection, since the first one is busy.
+    EXPECT_EQ(ResultOf(ask()), "OK");
 
     App::OnResume.RaiseEach();
     EXPECT_EQ(ResultOf(ask()), "OK");
