@@ -110,6 +110,7 @@ void RestlessPlayer::Press(int key, const QString& text)
         QKeyEvent event(type, key, {}, text);
         QCoreApplication::sendEvent(&m_Window, &event);
     }
+    m_Thumbs.AllowPressedLook();
 }
 
 void RestlessPlayer::GoBack()
@@ -128,7 +129,6 @@ void RestlessPlayer::PressTheFocused()
     const int key = Happens(0.5) ? Qt::Key_Return : Qt::Key_Space;
     Diary::Note(key == Qt::Key_Return ? "presses Enter" : "presses Space");
     Press(key);
-    m_Thumbs.AllowPressedLook();
 }
 
 QString RestlessPlayer::SomethingToWrite()
