@@ -1,11 +1,13 @@
 #include "NewLoginCheck.h"
 
 #include "Account/SyncedEntry.h"
+#include "Battle/End/BattleEndPopup.h"
 #include "Diary.h"
 #include "EventHub.h"
 #include "LiveObjects.h"
 #include "Manager/UIManager.h"
 #include "Matchmaking/IBattleMenu.h"
+#include "Networking/PendingChange.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
@@ -24,18 +26,41 @@ NewLoginCheck::NewLoginCheck(ServerControl& server, HouseRules& rules) : m_Rules
     Diary::Note("  The line is good, and the player rests.");
     server.RestoreConnections();
     server.ForgetPlans();
+    CloseResult();
     // A reward that the player still looks at isn't claimed yet.
     UIManager::Instance()->ClearPopupStack();
+}
+
+/// Until the player answers, the game may refresh nothing.
+static bool IsToldToSignInAgain()
+{
+    return !UIManager::Instance()->FindPopups(&Popup::MustBeAnswered).empty();
+}
+
+/// The rewards of a match are pending until the player has closed its result and the popups that follow.
+/// Meanwhile, the game refreshes nothing.
+void NewLoginCheck::CloseResult()
+{
+    UIManager& manager = *UIManager::Instance();
+    if (auto* const result = manager.GetPopup<BattleEndPopup>()) {
+        result->ContinueButton()->Press();
+        // The match may have ended after the snapshot.
+        m_Before.reset();
+    } else if (!manager.IsInBattle() && !PendingChange::AreSettled()) {
+        manager.ClearPopupStack();
+    }
 }
 
 bool NewLoginCheck::IsAtRest()
 {
     constexpr double settled = 5;
+    CloseResult();
     const auto player = UserProfile::Current();
     // A lesson shows a copy of the player.
     if (player && TutorialFlags::Running) TutorialFlags::SkipTutorial();
-    const bool isQuiet = player && player != m_Player.lock() && player->IsQuiet() &&
-                         !TutorialFlags::Running && !LiveObjects::IsAnswerAwaited();
+    const bool isQuiet = player && player != m_Player.lock() &&
+                         (player->IsQuiet() || IsToldToSignInAgain()) && !TutorialFlags::Running &&
+                         !LiveObjects::IsAnswerAwaited();
     if (!isQuiet) m_QuietSince = Frames::Time();
     return Frames::Time() - m_QuietSince >= settled;
 }
@@ -81,7 +106,7 @@ bool NewLoginCheck::IsOver()
         return false;
     }
     // Whoever is told to sign in again doesn't know everything yet.
-    if (UIManager::Instance()->FindPopups(&Popup::MustBeAnswered).empty()) m_Before.emplace(*player);
+    if (!IsToldToSignInAgain()) m_Before.emplace(*player);
     m_Player = player;
     m_QuietSince = Frames::Time();
     // The game signs in again by itself.

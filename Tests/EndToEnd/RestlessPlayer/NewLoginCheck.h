@@ -24,6 +24,7 @@ public:
     bool IsOver();
 
 private:
+    void CloseResult();
     bool IsAtRest();
 
     HouseRules& m_Rules;
