@@ -217,8 +217,8 @@ static QStringList BoardNow()
     QStringList lines = BattlePlayer::Shown();
     lines << QStringLiteral("round %1").arg(board.UI->Round->Numerator())
           << QStringLiteral("pitch at %1").arg(board.Ground->Transform->LocalPosition().y())
-          << QStringLiteral("turn %1 %2 %3")
-                 .arg(board.UI->property("turn").toInt())
+          << QStringLiteral("own turn %1 %2 %3")
+                 .arg(board.UI->property("turn").toInt() == BattleDisplays::OwnTurn)
                  .arg(board.IsFastTurn)
                  .arg(board.IsAttacker)
           << QStringLiteral("passable %1").arg(me->IsBallPassable);
@@ -265,8 +265,9 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
     )";
     PlayTo("End", moves);
     const QStringList played = BoardNow();
-    for (const char* const line : {"card 85 9/5 exhausted", "card 78 5/1 ball", "card 27 1/7 exhausted",
-                                   "round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"})
+    for (const char* const line :
+         {"card 85 9/5 exhausted", "card 78 5/1 ball", "card 27 1/7 exhausted", "round 2", "pitch at -35",
+          "own turn 1 1 1", "passable 1", "deployable 87"})
         EXPECT_TRUE(played.contains(line)) << line;
     EXPECT_TRUE(played.filter("card 18").isEmpty()) << "only those that are named stay";
     // The progress is saved: now the same steps are only performed.
