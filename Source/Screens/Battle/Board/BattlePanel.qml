@@ -125,6 +125,7 @@ BattleDisplays {
             id: words
             anchors.centerIn: parent
             wrapMode: Text.NoWrap
+            lineHeight: 1
             TextTranslator { id: translator }
         }
     }
