@@ -131,7 +131,15 @@ void OlvexShowEventViewModel::Take(int eventId, const std::shared_ptr<EventWinne
     Winners[eventId] = answer ? answer : std::make_shared<EventWinnersDto>();
 }
 
-Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only)
+/// The result of the match has shown its points already, so they follow the player to no other screen.
+void OlvexShowEventViewModel::OnBattleResult(const BattleResultFeedbackFinishedEvent&)
+{
+    const auto* const bar = IEconomyBar::Current;
+    FireAndForget(UpdateActiveLeaderboards({}, bar ? bar->WatchScreen() : nullptr));
+}
+
+Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only,
+                                                         std::function<bool()> mayShowGains)
 {
     std::vector<EventRecord> active;
     for (const auto& event : Events)
@@ -140,12 +148,12 @@ Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexSho
     std::vector<Task<>> tables;
     for (const auto& event : active) tables.push_back(UpdateLeaderboard(event->Id));
     for (const Task<>& table : tables) co_await table;
-    AnnounceGains(active);
+    AnnounceGains(active, !mayShowGains || mayShowGains());
 }
 
 /// The contests of the show usually get the same points together, and so do those of the world cup. Each of
 /// the two groups shows only one animation.
-void OlvexShowEventViewModel::AnnounceGains(const std::vector<EventRecord>& events)
+void OlvexShowEventViewModel::AnnounceGains(const std::vector<EventRecord>& events, bool mayShow)
 {
     OrderedMap<EOlvexShowEventType, int> gains;
     for (const auto& event : events) {
@@ -157,7 +165,7 @@ void OlvexShowEventViewModel::AnnounceGains(const std::vector<EventRecord>& even
     }
     for (const auto& [type, gain] : gains) {
         if (gain < 1) continue;
-        if (IEconomyBar::Current) IEconomyBar::Current->OnOlvexShowScore(type, gain, {});
+        if (IEconomyBar::Current && mayShow) IEconomyBar::Current->OnOlvexShowScore(type, gain, {});
         EventHub<OlvexShowScoreGainEvent>::Publish({gain, type});
     }
 }

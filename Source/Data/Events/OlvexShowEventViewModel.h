@@ -57,10 +57,7 @@ private:
     void Listen();
     void OnPlayerChanged() const;
     void OnStatusChanged(const OlvexShowEventStatusChangeEvent& change);
-    void OnBattleResult(const BattleResultFeedbackFinishedEvent&)
-    {
-        FireAndForget(UpdateActiveLeaderboards());
-    }
+    void OnBattleResult(const BattleResultFeedbackFinishedEvent&);
     void OnRedeem(const VipRoadMenuClosedWithRedeem&) { FireAndForget(UpdateActiveLeaderboards()); }
     void OnFilimoLinkUpdated(const FilimoLinkUpdatedEvent&) { FireAndForget(UpdateActiveLeaderboards()); }
     void OnOlvexShowScoreUpdated(const OlvexShowScoreUpdatedEvent& event)
@@ -69,8 +66,9 @@ private:
     }
     void OnPromotionUpdated(const PromotionUpdatedEvent& update);
 
-    Task<> UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only = {});
-    void AnnounceGains(const std::vector<EventRecord>& events);
+    Task<> UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only = {},
+                                    std::function<bool()> mayShowGains = {});
+    void AnnounceGains(const std::vector<EventRecord>& events, bool mayShow);
 
     Handler<> Take(const std::shared_ptr<OlvexShowEventsRes>& answer);
     void Take(int eventId, const std::shared_ptr<LeaderboardDto>& answer);

@@ -228,13 +228,20 @@ void EconomyBar::OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3
     FireAndForget(ShowPoints(element, amount, source.toPointF()));
 }
 
-/// Points cover no popup and no other screen. They wait for their turn, but not so long that nobody knows any
-/// more what they are for.
+std::function<bool()> EconomyBar::WatchScreen() const
+{
+    return [screen = QPointer(UIManager::Instance()->CurrentMenu())] {
+        return UIManager::Instance()->CurrentMenu() == screen;
+    };
+}
+
+/// Points cover no popup, no battle and no other screen. They wait for their turn, but not so long that
+/// nobody knows any more what they are for.
 Task<> EconomyBar::ShowPoints(EScoreElement element, int amount, QPointF source)
 {
-    const auto isUncovered = [screen = UIManager::Instance()->CurrentMenu()] {
+    const auto isUncovered = [isHere = WatchScreen()] {
         const UIManager& manager = *UIManager::Instance();
-        return manager.CurrentMenu() == screen && UIManager::IsMenuAtRest() && manager.PopupCount() == 0;
+        return isHere() && UIManager::IsMenuAtRest() && !manager.IsInBattle() && manager.PopupCount() == 0;
     };
     const auto isTurn = [=, this] { return isUncovered() && !m_ShownPoints; };
     constexpr double WaitsFor = 30, ShownFor = 2.5;

@@ -55,6 +55,34 @@ TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
     }
 }
 
+TEST_F(ContestTest, LatePointsCoverNoBattleAndNoScreenThatOpensAfterOne)
+{
+    const auto isPointSign = [](const QQuickItem* item) { return item->property("type") == "WorldCup"; };
+    const struct
+    {
+        bool AreOfMatch;
+        const char* Screen;
+        bool AreShown;
+    } rows[] = {{true, "TrophyRoadMenu", false}, {false, "BattleMenu", false}, {false, "HomeMenu", true}};
+    for (const auto& row : rows) {
+        GainPoints();
+        const auto contest = Contest(EOlvexShowEventType::WorldCupWeekly);
+        Server.Plan({.Path = QStringLiteral("/api/v1/olvex-show/%1/leaderboard").arg(contest->Id),
+                     .DelayMilliseconds = 200});
+        const int before = Model().Leaderboards[contest->Id]->UserEntry->Score;
+        if (row.AreOfMatch)
+            EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
+        else
+            EventHub<OlvexShowScoreUpdatedEvent>::Publish({contest->EventType});
+        UIManager::Instance()->SetMenu(row.Screen, false);
+        WaitUntil([&] { return Model().Leaderboards[contest->Id]->UserEntry->Score > before; });
+        StepFor(1);
+        EXPECT_EQ(std::ranges::any_of(UIManager::Instance()->OverlayRoot->childItems(), isPointSign),
+                  row.AreShown)
+            << row.Screen;
+    }
+}
+
 TEST_F(ContestTest, ShowsWhatARedeemedCardHasBroughtWhenThePlayerLeaves)
 {
     const QString codes = QString::fromUtf8(Server.Send("GET", "/codes").Body);
