@@ -20,7 +20,7 @@ Rectangle {
         Repeater {
             id: names
             BoostName {
-                anchors.right: parent.right
+                anchors.right: parent?.right
                 titleId: modelData
                 levelName: board.levelName
                 fontSize: Style.textSize
