@@ -86,6 +86,7 @@ EconomyBar {
                 right: coin.left
                 rightMargin: 2
                 verticalCenter: parent.verticalCenter
+                verticalCenterOffset: lift
             }
         }
         Drawing {

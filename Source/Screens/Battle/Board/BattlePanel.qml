@@ -42,7 +42,7 @@ BattleDisplays {
         radius: 28
         border { width: Style.hairline; color: Style.text }
         TitleText {
-            anchors.centerIn: parent
+            anchors { centerIn: parent; verticalCenterOffset: lift }
             text: goals.score
             color: Style.text
             font.pixelSize: 70
