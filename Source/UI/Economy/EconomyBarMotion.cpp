@@ -6,6 +6,7 @@
 #include "EventHub.h"
 #include "Events/OlvexShowEvent.h"
 #include "FrameWait.h"
+#include "Frames.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
