@@ -170,8 +170,9 @@ static QSize SizeOfDrawing(const QUrl& address)
     if (address.scheme() != u"qrc" || !address.path().endsWith(u".svg")) return {};
     static std::map<QString, QSize> sizes;
     const auto [entry, isNew] = sizes.try_emplace(address.path());
+    if (!isNew) return entry->second;
     QFile file(':' + address.path());
-    if (!isNew || !file.open(QFile::ReadOnly)) return entry->second;
+    if (!file.open(QFile::ReadOnly)) return {};
     static const QRegularExpression size(QStringLiteral("<svg[^>]* width=\"(\\d+)\" height=\"(\\d+)\""));
     const QRegularExpressionMatch match = size.match(QString::fromUtf8(file.readLine()));
     return entry->second = {match.captured(1).toInt(), match.captured(2).toInt()};

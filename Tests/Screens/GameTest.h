@@ -185,9 +185,7 @@ protected:
 
     /// The owner of preferences that belong to no player.
     static constexpr int Device = Storage::WHOLE_DEVICE;
-    TestServer& Server = StartedGame::Server();
-
-private:
+    /// Whether one of the game's own pictures in the item is still loading.
     static bool IsDrawing(const QQuickItem* item)
     {
         const auto* const image = qobject_cast<const QQuickImageBase*>(item);
@@ -196,6 +194,9 @@ private:
         return std::any_of(children.begin(), children.end(), &IsDrawing);
     }
 
+    TestServer& Server = StartedGame::Server();
+
+private:
     /// Saves a picture of the failed test's screen beside the program.
     static void SavePicture()
     {

@@ -156,24 +156,18 @@ private:
         for (const QQuickItem* const child : item->childItems()) Collect(child, places);
     }
 
-    static bool IsLoadingDrawings(const QQuickItem* item)
-    {
-        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
-        return (image && image->status() == QQuickImageBase::Loading && image->source().scheme() == "qrc") ||
-               std::ranges::any_of(item->childItems(), &IsLoadingDrawings);
-    }
-
     /// No frame passes meanwhile, so nothing is animated.
     static void ExpectNothingMovesWhileDrawingsLoad()
     {
-        const auto look = [] {
+        const QQuickItem* const content = StartedGame::Window().contentItem();
+        const auto look = [content] {
             QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
             Places places;
-            Collect(StartedGame::Window().contentItem(), places);
+            Collect(content, places);
             return places;
         };
         const Places before = look();
-        while (IsLoadingDrawings(StartedGame::Window().contentItem())) QCoreApplication::processEvents();
+        EXPECT_TRUE(RestUntil([content] { return !IsDrawing(content); }, 30'000));
         for (const auto& [item, place] : look()) {
             const auto earlier = before.find(item);
             if (earlier == before.end() || earlier->second == place) continue;

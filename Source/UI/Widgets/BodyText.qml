@@ -6,6 +6,7 @@ import Olvex.UI
 RtlText {
     wrapMode: Text.Wrap
     lineHeight: Style.lineHeight
+    // In the middle, the text would be lowered by half of the space that `lineHeight` adds.
     verticalAlignment: fontSizeMode === Text.FixedSize ? Text.AlignTop : Text.AlignVCenter
     color: Style.text
     font { family: Style.textFont; pixelSize: Style.textSize }
