@@ -189,8 +189,8 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
     } else if (change.Status != EOlvexShowEventStatus::Result) {
         return;
     }
-    // The next contest may have begun already, so the list is fetched again. That also fetches the winners of
-    // the ended one.
+    // The next contest may have begun already, so the list is fetched again, after the winners of the ended
+    // one.
     EventHub<DataStaleEvent>::Publish({ESyncedEntry::Contests});
 }
 
@@ -229,12 +229,7 @@ std::vector<SyncedEntry> OlvexShowEventViewModel::SyncedEntries()
 {
     using JsonHelper::SerializeUTF8;
     using Flag = RemoteConfig::FeatureFlag;
-    const auto takeContests = [this](const auto& answer) { return Take(answer); };
-    std::vector<SyncedEntry> entries{{ESyncedEntry::Contests,
-                                      FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
-                                      [this] { return SerializeUTF8(Events); },
-                                      true,
-                                      {"OlvexShowEvent"}}};
+    std::vector<SyncedEntry> entries;
     const auto ofContest = [this]<class T>(ESyncedEntry entry, int id, auto ask, T& answers,
                                            bool mayBeStale) {
         const auto take = [=, this](const typename T::mapped_type& answer) { Take(id, answer); };
@@ -244,14 +239,21 @@ std::vector<SyncedEntry> OlvexShowEventViewModel::SyncedEntries()
         };
         return SyncedEntry{{entry, id}, fetch, read, mayBeStale || !answers.contains(id)};
     };
-    for (const auto& event : Events) {
-        const int id = event->Id;
-        const bool isRunning = event->Status == EOlvexShowEventStatus::Running;
-        entries.push_back(ofContest(ESyncedEntry::ContestTable, id, &RestAPI::OlvexShow::GetLeaderboard,
-                                    Leaderboards, isRunning));
+    // The winners come before the list: a server may leave out a contest as soon as it is decided.
+    for (const auto& event : Events)
         if (event->Status == EOlvexShowEventStatus::Result)
-            entries.push_back(
-                ofContest(ESyncedEntry::ContestWinners, id, &RestAPI::OlvexShow::GetWinners, Winners, false));
+            entries.push_back(ofContest(ESyncedEntry::ContestWinners, event->Id,
+                                        &RestAPI::OlvexShow::GetWinners, Winners, false));
+    const auto takeContests = [this](const auto& answer) { return Take(answer); };
+    entries.push_back({ESyncedEntry::Contests,
+                       FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
+                       [this] { return SerializeUTF8(Events); },
+                       true,
+                       {"OlvexShowEvent"}});
+    for (const auto& event : Events) {
+        const bool isRunning = event->Status == EOlvexShowEventStatus::Running;
+        entries.push_back(ofContest(ESyncedEntry::ContestTable, event->Id,
+                                    &RestAPI::OlvexShow::GetLeaderboard, Leaderboards, isRunning));
     }
     if (Flag::IsOlvexShowEnabled()) {
         const auto takePoll = [this](const std::shared_ptr<OlvexApp::FanSideState>& state) { Take(state); };

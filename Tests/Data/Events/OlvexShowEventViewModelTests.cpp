@@ -193,6 +193,19 @@ TEST_F(OlvexShowEventViewModelTest, FollowsWhatTheServerTells)
     EXPECT_EQ(Model()->PromotionEvents.back()->Id, 902);
 }
 
+TEST_F(OlvexShowEventViewModelTest, KnowsTheWinnersOfAContestThatIsNoLongerListed)
+{
+    SwitchOnBoth();
+    PlanEvents({{7, 2, Running}});
+    Login();
+    Rest();
+    PlanEvents({{10, 2, Running}});
+    PlanWinners(7, R"({"winners": [{"userId": 3}]})");
+    Server.Push(AppHub, "OlvexShowEvent_Result", R"([{"eventId": 7, "eventType": 2}])");
+    WaitUntil([] { return Model()->Events.front()->Id == 10; });
+    EXPECT_TRUE(Model()->Winners.contains(7));
+}
+
 TEST_F(OlvexShowEventViewModelTest, RecordsGoOnAfterAReconnection)
 {
     SwitchOnBoth();
