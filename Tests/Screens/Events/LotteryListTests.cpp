@@ -123,7 +123,10 @@ TEST_F(LotteryListTest, HomeMarksWhatHappensWhileNobodyLooks)
     QQuickItem* const home = UIManager::Instance()->CurrentMenu();
     StepFor(0.2);
     const auto isMarked = [=] { return Part(home, "lotteryNews")->isVisible(); };
-    EXPECT_FALSE(isMarked());
+    EventHub<ResyncUserStateEvent>::Publish({});
+    WaitUntil([this] { return m_Player->IsQuiet(); });
+    StepFor(0.1);
+    EXPECT_FALSE(isMarked()) << "Nothing has happened during the interruption.";
     Push({.Id = 1});
     EXPECT_TRUE(isMarked());
     GameTest::Press("lotteryButton");
@@ -133,8 +136,6 @@ TEST_F(LotteryListTest, HomeMarksWhatHappensWhileNobodyLooks)
     EXPECT_FALSE(isMarked());
     UIManager::Instance()->ClearPopupStack();
     Push({.Id = 1, .Chance = 1, .Progress = 5});
-    EXPECT_FALSE(isMarked()) << "Progress alone is no news.";
-    Push({.Id = 1, .Chance = 2});
     EXPECT_TRUE(isMarked());
 
     const auto glows = [=] {

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "Animator.h"
-#include "Events/Lottery.h"
 #include "Widgets/BaseButton.h"
-
-#include <map>
 
 namespace OlvexApp {
 
@@ -26,16 +23,12 @@ protected:
 
 private:
     void UpdateState();
-    void Compare();
-    void Notify();
     void Open(BaseButton*);
 
     BaseButton* m_Content = nullptr;
     QQuickItem* m_NotifyIcon = nullptr;
     QQuickItem* m_VfxObject = nullptr;
     Animator* m_Animator = nullptr;
-    /// Each lottery's status, and the player's chances there.
-    std::map<int, std::pair<LotteryModel::EStatus, int>> m_Known;
 };
 
 }
