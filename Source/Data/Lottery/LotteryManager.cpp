@@ -150,8 +150,9 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
     const auto item = std::make_shared<ArchiveItem>(JsonHelper::Clone(event.HistoryItem));
     const auto lottery = Find(item->Content.Id);
     const auto known = FindArchived(item->Content.Id);
-    // The lottery was fetched a moment before this push.
-    if (known && !lottery) return;
+    // The lottery was fetched a moment before this push. If it came without a time, only the push tells when
+    // it was drawn, and without that its winners are never shown.
+    if (known && !lottery && !known->Content.ArchiveTime.isEmpty()) return;
     std::erase(LotteryItems, lottery);
     std::erase(ArchiveItems, known);
     if (item->Content.ArchiveTime.isEmpty()) item->Content.ArchiveTime = ArchiveTimeOf(player->ServerTime());

@@ -123,6 +123,8 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
          QStringLiteral(R"({"id": %1, "content": )").arg(Manager.ArchiveItems.at(0)->Id).toUtf8() +
              archived(1) + '}');
     EXPECT_THAT(Manager.ArchiveItems, SizeIs(1)) << "It was fetched before the push.";
+    EXPECT_TRUE(LotteryManager::CanShowLotteryWinners(1)) << "Only the push told when it was drawn.";
+    LotteryManager::UpdateArchiveItemAsSeen(*Manager.ArchiveItems.at(0));
     // The first of these lotteries isn't pushed, the second one is.
     Server.Write(PlayersId(), ArchiveContent, archived(2));
     Server.Write(PlayersId(), ArchiveContent, archived(3));
@@ -139,7 +141,7 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
     Begin("[]");
     std::vector<std::pair<int, bool>> items;
     for (const auto& item : Manager.ArchiveItems) items.emplace_back(item->Content.Id, item->Content.IsSeen);
-    EXPECT_THAT(items, ElementsAre(Pair(3, true), Pair(2, false), Pair(1, false)));
+    EXPECT_THAT(items, ElementsAre(Pair(3, true), Pair(2, false), Pair(1, true)));
     EXPECT_TRUE(LotteryManager::CanShowLotteryWinners(3));
     EXPECT_FALSE(LotteryManager::CanShowLotteryWinners(2));
     EXPECT_FALSE(Manager.TryGetWonAnnouncementLottery(won));
