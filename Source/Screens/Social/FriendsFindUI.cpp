@@ -75,8 +75,8 @@ Task<> FriendsFindUI::Search()
     SetSearching(false);
 }
 
-/// Leaves out the player, and those who still have to answer a request: the server may refuse another one,
-/// and a refusal ends the login.
+/// Leaves out the player, and suggests nobody who may still have to answer a request. By name, they are
+/// found: they may have refused.
 Task<> FriendsFindUI::ShowResults()
 {
     // Keyboards add a blank to a suggested word, and the server may look for it, too.
@@ -85,7 +85,7 @@ Task<> FriendsFindUI::ShowResults()
     const auto self = UserProfile::Current();
     std::erase_if(players.Items, [&](const auto& player) {
         const int id = player->UserId;
-        return id == self->Id() || self->AskedPlayers.contains(id);
+        return id == self->Id() || (name.isEmpty() && self->AskedPlayers.contains(id));
     });
     m_Found->Show(players.Items);
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);

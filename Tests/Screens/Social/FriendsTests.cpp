@@ -300,7 +300,23 @@ TEST_F(FriendsTest, AreOfferedOnlyWhileTheyMayBeAsked)
     EXPECT_THAT(Found()->PlayerIds(), IsEmpty());
 }
 
-TEST_F(FriendsTest, AreFoundAgainWhenTheyAreFriendsNoLonger)
+TEST_F(FriendsTest, MayBeAskedAgainByName)
+{
+    OpenFriends();
+    OpenFinder();
+    const auto ask = [this] {
+        Type(OmidsNumber + '\r');
+        PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
+        WaitUntilEmpty(Found());
+    };
+    ask();
+    Tell("PUT", "reject");
+    Server.Plan({.Path = "/api/v1/friends/request", .Status = 400});
+    ask();
+    ExpectThatBothKnow(false);
+}
+
+TEST_F(FriendsTest, AreOfferedAgainWhenTheyAreFriendsNoLonger)
 {
     OpenFriends();
     OpenFinder();
@@ -313,7 +329,11 @@ TEST_F(FriendsTest, AreFoundAgainWhenTheyAreFriendsNoLonger)
     ResultOf(m_Player->LoadFriends());
     Tell("DELETE", "break-up");
     ResultOf(m_Player->LoadFriends());
-    Type(OmidsNumber + '\r');
+    Server.Plan({.Path = "/api/v1/friends/suggested",
+                 .Body = QStringLiteral(R"({"items":[{"userId":%1}]})").arg(Omid.Id)});
+    UIManager::Instance()->ClearPopupStack();
+    OpenFriends();
+    OpenFinder();
     EXPECT_FALSE(OnlyRow<FriendFindItem>(Found(), Omid.Id)->IsFriend());
 }
 

@@ -39,7 +39,9 @@ Task<> Accept(int userId, std::stop_token ct)
 
 Task<> Request(int userId, std::stop_token ct)
 {
-    return Post("/api/v1/friends/request", {{"userId", userId}}, std::move(ct), EconomyRelated);
+    return RestAPI::Request<void>(
+        "POST", "/api/v1/friends/request", {{"userId", userId}},
+        {.CancellationToken = std::move(ct), .IsEconomyRelated = EconomyRelated, .MayBeRepeated = true});
 }
 
 Task<> Reject(int userId, std::stop_token ct)
