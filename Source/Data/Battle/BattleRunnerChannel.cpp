@@ -128,7 +128,8 @@ std::shared_ptr<IBattleEngineInteractor> BattleRunnerChannel::CreateBattleEngine
 Task<bool> BattleRunnerChannel::ValidateLocalState()
 {
     if (TutorialFlags::Running) co_return true;
-    const SharedBattleState moderators = co_await LoadState(ConnectReason::StateChecking);
+    // However long the moderator takes for its answer, the match goes on meanwhile.
+    const SharedBattleState moderators = co_await m_Interactor->UpdateState(ConnectReason::StateChecking);
     // The state has come in its turn, so no message before it is missing.
     m_HasLostConnection = false;
     const SharedBattleState own = m_Interactor->GetLocalBattleState();

@@ -173,6 +173,16 @@ TEST_F(BattleSyncTest, CountsAStateThatDoesNotComeAsLost)
     EXPECT_TRUE(Runner->HasLostConnection());
 }
 
+TEST_F(BattleSyncTest, GoesOnWhileTheModeratorIsSlowToSendTheStateForACheck)
+{
+    Server.PlanCall({.Hub = Moderators, .Method = "Connect", .Result = RawJson("1")});
+    DropConnection();
+    WaitToBeBack();
+    for (int second = 0; second < 30; ++second) Frames::Step(1);
+    EXPECT_TRUE(UserSession::Current());
+    EXPECT_THAT(Shown, ElementsAre("cut off", "back"));
+}
+
 TEST_F(BattleSyncTest, SendsWhatThePlayerDidWithoutAConnection)
 {
     DropConnection();
