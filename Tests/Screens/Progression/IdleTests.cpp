@@ -106,6 +106,17 @@ TEST_F(IdleTest, IsClaimedOnce)
     ExpectEqualWallets();
 }
 
+/// The next cycle begins only with the claim.
+TEST_F(IdleTest, CanBeEmptiedWhenFullHoweverLittleItHolds)
+{
+    Reward().ClaimableAmount = {{EResourceType::Gold, Decimal("0.6")}};
+    const BaseButton* const button = IdleRewardPopup::Open()->ClaimButton();
+    EXPECT_FALSE(button->IsInteractable());
+    Reward().RemainingTicks = {};
+    TellAll();
+    EXPECT_TRUE(button->IsInteractable());
+}
+
 TEST_F(IdleTest, StaysShutOnceEmptied)
 {
     StepFor(1);

@@ -156,11 +156,13 @@ void IdleRewardPopup::UpdateRewards(const IdleRewardDTO& reward)
 
 void IdleRewardPopup::UpdateClaimableButton(const IdleRewardDTO& reward)
 {
-    // The server keeps less than a whole coin, token or gem for the next claim.
-    const bool isAny =
-        std::ranges::any_of(reward.ClaimableAmount, [](const auto& entry) { return entry.second >= 1; });
+    // The server keeps less than a whole coin, token or gem for the next claim. But a full chest fills again
+    // only after a claim, however little it holds.
+    const bool isFull = IdleProgress::IsComplete(reward);
+    const auto isEnough = [=](const auto& entry) { return isFull ? entry.second > 0 : entry.second >= 1; };
+    const bool isAny = std::ranges::any_of(reward.ClaimableAmount, isEnough);
     m_ClaimButton->SetInteractable(isAny);
-    m_ClaimButtonState->SetPage(!isAny ? "Disable" : IdleProgress::IsComplete(reward) ? "Full" : "Active");
+    m_ClaimButtonState->SetPage(!isAny ? "Disable" : isFull ? "Full" : "Active");
 }
 
 void IdleRewardPopup::Claim(BaseButton*)
