@@ -56,6 +56,11 @@ std::shared_ptr<UserEconomy> UserEconomy::Clone(const UserEconomy& economy)
     copy->Settings = JsonHelper::Clone(economy.Settings);
     copy->ProfileStats = JsonHelper::Clone(economy.ProfileStats);
     copy->IdleReward = JsonHelper::Clone(economy.IdleReward);
+    // The lessons fill it, also for players who have no idle income yet.
+    if (!copy->IdleReward) {
+        copy->IdleReward = std::make_shared<IdleRewardDTO>();
+        copy->IdleReward->CycleTotalTicks = copy->IdleReward->RemainingTicks = std::chrono::hours(8);
+    }
     copy->DailyRewards = JsonHelper::Clone(economy.DailyRewards);
     copy->DailyRewardsEnd = economy.DailyRewardsEnd;
     copy->RewardsPages = JsonHelper::Clone(economy.RewardsPages);
@@ -130,7 +135,7 @@ Task<> UserEconomy::OnRoadLevelChanges(ERoadType road, int level, std::stop_toke
 
 Task<std::shared_ptr<IdleRewardDTO>> UserEconomy::FetchIdleReward(std::stop_token ct)
 {
-    const auto reward = Present(co_await RestAPI::IdleRewards::Info(ct));
+    const auto reward = co_await RestAPI::IdleRewards::Info(ct);
     Take(reward);
     EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Publish(reward);
     co_return reward;

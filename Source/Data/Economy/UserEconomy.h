@@ -58,6 +58,7 @@ public:
     std::shared_ptr<WalletDTO> Wallet;
     std::shared_ptr<EconomySettingsDTO> Settings;
     std::shared_ptr<ProfileStatsDTO> ProfileStats;
+    /// Null while the server gives this player no idle income.
     std::shared_ptr<IdleRewardDTO> IdleReward;
     /// Sorted by tier.
     std::vector<std::shared_ptr<CardSetDtoExtended>> CardSets;

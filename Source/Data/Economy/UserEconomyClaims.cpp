@@ -394,6 +394,7 @@ Task<> UserEconomy::SendIdleClaim(TimeSpan elapsed)
 ResourceAmounts UserEconomy::CalculateInstantRewards(int minutes) const
 {
     ResourceAmounts gain;
+    if (!IdleReward) return gain;
     for (const EResourceType type : AllResources) {
         const int amount = Decimal(minutes * IdleReward->Rates.OfMinute(type)).convert_to<int>();
         if (amount > 0) gain[type] = amount;

@@ -36,14 +36,15 @@ std::vector<SyncedEntry> UserEconomy::SyncedEntries()
     const auto takeDaily = [this](const std::shared_ptr<DailyRewardsDTO>& rewards) {
         Take(Present(rewards));
     };
-    const auto readIdle = [this] {
+    const auto readIdle = [this]() -> QByteArray {
+        if (!IdleReward) return "null";
         IdleRewardDTO reward = *IdleReward;
         reward.RemainingTicks = {};
         reward.ClaimableAmount.clear();
         return SerializeUTF8(reward);
     };
     const auto takeIdle = [this](const std::shared_ptr<IdleRewardDTO>& reward) {
-        Take(Present(reward));
+        Take(reward);
         return Announce(reward);
     };
     const auto readPages = [this] {
@@ -143,7 +144,7 @@ void UserEconomy::Take(const std::shared_ptr<DailyRewardsDTO>& rewards)
 
 void UserEconomy::Take(const std::shared_ptr<IdleRewardDTO>& reward)
 {
-    if (m_OpenIdleClaims > 0) reward->ClaimableAmount.clear();
+    if (reward && m_OpenIdleClaims > 0) reward->ClaimableAmount.clear();
     IdleReward = reward;
 }
 

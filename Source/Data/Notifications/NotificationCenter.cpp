@@ -199,7 +199,7 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
         } else if (id == Ids::DailyRewardReset) {
             if (economy.DailyRewardsEnd) times = {After(now, *economy.DailyRewardsEnd - serverTime)};
         } else if (id == Ids::IdleRewardComplete) {
-            times = {After(now, economy.IdleReward->RemainingTicks)};
+            if (economy.IdleReward) times = {After(now, economy.IdleReward->RemainingTicks)};
         } else if (id == Ids::OfferDailyNotif) {
             times = DailyOfferTime(economy, now, ahead);
         } else if (id == Ids::RedeemCardD1) {

@@ -131,6 +131,9 @@ TEST_F(NotificationCenterTest, KeepsToItsHours)
     EXPECT_THAT(Leave(At(21, 40), "idle"), ElementsAre("idle-reward-complete 6 22:00"));
     EXPECT_THAT(Leave(At(21, 41), "idle"), ElementsAre("idle-reward-complete 7 10:00"));
 
+    Player->Economy->IdleReward.reset();
+    EXPECT_THAT(Leave(At(12), "idle"), IsEmpty()) << "This player has no idle income.";
+
     // The last reminder is still to come at 16:00 today, so the next one follows a day later.
     UserPref::SetDateTime(Player->PrefsId(), RedeemTime, ToUtc(At(16)));
     EXPECT_THAT(Leave(At(11), "redeem"), ElementsAre("redeem-card-d1 7 16:00"));

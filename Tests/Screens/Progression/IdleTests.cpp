@@ -117,6 +117,21 @@ TEST_F(IdleTest, CanBeEmptiedWhenFullHoweverLittleItHolds)
     EXPECT_TRUE(button->IsInteractable());
 }
 
+TEST_F(IdleTest, LooksEmptyToPlayersWithoutIdleIncome)
+{
+    Server.Plan({.Path = "/api/v1/idlerewards/info", .Times = 100, .Body = "null"});
+    // Closes the game's screens first, or the game would sign in, too.
+    Open("");
+    LogIn();
+    Open("HomeMenu");
+    StepFor(1);
+    EXPECT_EQ(Chest()->property("stage").toInt(), 0);
+    EXPECT_EQ(Chest()->property("time").toString(), "00 : 00");
+    Chest()->Press();
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_THAT(m_Player->Economy->CalculateInstantRewards(60), IsEmpty());
+}
+
 TEST_F(IdleTest, StaysShutOnceEmptied)
 {
     StepFor(1);

@@ -130,7 +130,7 @@ TEST_F(MenuLessonTest, GivesWhatTheAccountHasAnyway)
     m_Player->AppChannel->Dispose();
 }
 
-TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
+TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksNorIncomeOfTheServer)
 {
     // Of the lessons' ids, the server gives the even ones to other cards, and the odd ones to none.
     RestAPI::DigitalCards::InfoResp cards;
@@ -145,6 +145,7 @@ TEST_F(MenuLessonTest, NeedsNeitherCardsNorPacksOfTheServer)
     Server.Plan(
         {.Path = "/api/v1/digitalcards/user-owned", .Times = 9, .Body = JsonHelper::Serialize(library)});
     Server.Plan({.Path = "/api/v1/cardset/info", .Times = 9, .Body = "[]"});
+    Server.Plan({.Path = "/api/v1/idlerewards/info", .Times = 9, .Body = "null"});
     LogIn();
     Open("HomeMenu");
     Save(TutorialManager::ProgressKey, "tutorial_scenario_first_match:SecondRound");

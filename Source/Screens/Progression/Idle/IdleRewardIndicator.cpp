@@ -46,10 +46,9 @@ void IdleRewardIndicator::OnDisabled()
 void IdleRewardIndicator::UpdateView()
 {
     const auto reward = FindIdleReward();
-    if (!reward) return;
-    m_Stage = IdleProgress::StageOf(*reward);
-    m_Fill = IdleProgress::FillOf(*reward);
-    m_Time = IdleProgress::ClockText(reward->ElapsedTicks(), QStringLiteral("HH : mm"));
+    m_Stage = reward ? IdleProgress::StageOf(*reward) : 0;
+    m_Fill = reward ? IdleProgress::FillOf(*reward) : 0;
+    m_Time = IdleProgress::ClockText(reward ? reward->ElapsedTicks() : TimeSpan(), QStringLiteral("HH : mm"));
     emit updated();
 }
 
@@ -57,6 +56,7 @@ void IdleRewardIndicator::OnIdleRewardUpdated(const DataUpdatedEvent<std::shared
 {
     using namespace std::chrono;
     UpdateView();
+    if (!event.Data) return;
     const auto elapsed = floor<seconds>(event.Data->ElapsedTicks());
     // The economy has just added a minute's income.
     if (!IdleProgress::IsComplete(*event.Data) && elapsed >= minutes(1) && elapsed % minutes(1) == seconds(0))

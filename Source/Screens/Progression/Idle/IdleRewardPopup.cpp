@@ -35,8 +35,8 @@ Task<bool> IdleRewardPopup::OpenWhenFull(QPointer<Menu> screen)
     if (!co_await WaitForTurn(screen)) co_return false;
     // After a claim, the chest is empty, though the server's next record may still be on its way.
     const auto player = UserProfile::Current();
-    const bool isFull = player && IdleProgress::IsComplete(*player->Economy->IdleReward) &&
-                        !player->Economy->IdleReward->ClaimableAmount.empty();
+    const auto reward = player ? player->Economy->IdleReward : nullptr;
+    const bool isFull = reward && IdleProgress::IsComplete(*reward) && !reward->ClaimableAmount.empty();
     if (!isFull || std::exchange(HadForceOpen, true)) co_return false;
     Open();
     co_return true;
@@ -78,6 +78,7 @@ void IdleRewardPopup::UpdateView()
     // What was claimed stays in sight until the popup closes.
     if (m_IsClaimed) return;
     const auto reward = UserProfile::Current()->Economy->IdleReward;
+    if (!reward) return Close();
     UpdateRemainingTime(*reward);
     UpdateRates(reward->Rates);
     UpdateRewards(*reward);
