@@ -153,6 +153,7 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
     // The lottery was fetched a moment before this push. If it came without a time, only the push tells when
     // it was drawn, and without that its winners are never shown.
     if (known && !lottery && !known->Content.ArchiveTime.isEmpty()) return;
+    if (known) item->Content.IsSeen = known->Content.IsSeen;
     std::erase(LotteryItems, lottery);
     std::erase(ArchiveItems, known);
     if (item->Content.ArchiveTime.isEmpty()) item->Content.ArchiveTime = ArchiveTimeOf(player->ServerTime());

@@ -119,12 +119,12 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
     };
     Server.Write(PlayersId(), ArchiveContent, archived(1));
     Begin("[]");
+    LotteryManager::UpdateArchiveItemAsSeen(*Manager.ArchiveItems.at(0));
     Push("Lottery_Archived",
          QStringLiteral(R"({"id": %1, "content": )").arg(Manager.ArchiveItems.at(0)->Id).toUtf8() +
              archived(1) + '}');
     EXPECT_THAT(Manager.ArchiveItems, SizeIs(1)) << "It was fetched before the push.";
     EXPECT_TRUE(LotteryManager::CanShowLotteryWinners(1)) << "Only the push told when it was drawn.";
-    LotteryManager::UpdateArchiveItemAsSeen(*Manager.ArchiveItems.at(0));
     // The first of these lotteries isn't pushed, the second one is.
     Server.Write(PlayersId(), ArchiveContent, archived(2));
     Server.Write(PlayersId(), ArchiveContent, archived(3));

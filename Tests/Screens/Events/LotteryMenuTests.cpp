@@ -116,6 +116,24 @@ TEST_F(LotteryMenuTest, FollowsADrawThatItHasMissed)
     EXPECT_NE(Menu(), "LotteryMenu") << "Nobody knows that lottery any more.";
 }
 
+TEST_F(LotteryMenuTest, StaysWithAWinThatTheServerTellsTwice)
+{
+    const QByteArray draw =
+        QStringLiteral(R"({"id": 1, "winners": [{"id": %1, "user": "Sara"}]})").arg(m_Player->Id()).toUtf8();
+    List({{.Id = 1}});
+    LotteryMenu::Open(1, true);
+    Server.Write(m_Player->Id(), int(EMessageContentType::LotteryArchive), draw);
+    MissDraw(1, false);
+    ASSERT_EQ(Page("menuState"), "Won");
+
+    const auto archived = [] { return LotteryManager::Instance()->FindArchived(1); };
+    const QByteArray id = QByteArray::number(archived()->Id);
+    Server.Push("/ws", "Lottery_Archived", R"([{"id": )" + id + R"(, "content": )" + draw + "}]");
+    WaitUntil([=] { return !archived()->Content.ArchiveTime.isEmpty(); });
+    StepFor(0.5);
+    EXPECT_EQ(Page("menuState"), "Won");
+}
+
 TEST_F(LotteryMenuTest, GoesOnCountingAfterALostLine)
 {
     LotteryMenu::Open(LotteryManager::Instance()->LotteryItems.at(0)->Info->Id, true);

@@ -323,7 +323,8 @@ void LotteryMenu::OnLotteryArchived(const LotteryArchivedEventManaged& event)
 {
     if (event.HistoryItem.Content.Id != m_LotteryId) return;
     m_Chances->Reset();
-    if (IsActive() && !IsLeaving()) ShowWinners();
+    // The server may push a lottery whose winners the menu has fetched and shown already.
+    if (IsActive() && !IsLeaving() && !event.HistoryItem.Content.IsSeen) ShowWinners();
 }
 
 }
