@@ -10,6 +10,8 @@
 
 namespace LocalServer {
 
+class HttpReply;
+
 struct HttpAnswer
 {
     int Status = 200;
@@ -19,6 +21,8 @@ struct HttpAnswer
     /// Set instead of `Body` if making the body takes long. Runs in another thread, so that other requests
     /// don't wait.
     std::function<QByteArray()> BodyMaker{};
+    /// Set instead of all others if the answer can't be given yet. Gets the reply with which to send it.
+    std::function<void(const HttpReply&)> Later{};
 
     /// The whole answer, as it is sent.
     QByteArray Bytes() const;

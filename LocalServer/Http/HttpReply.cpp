@@ -26,6 +26,7 @@ static void MakeBody(HttpAnswer answer, Next next)
 void HttpReply::Send(const HttpAnswer& answer) const
 {
     if (!m_Connection) return;
+    if (answer.Later) return answer.Later(*this);
     if (answer.BodyMaker) return MakeBody(answer, std::bind_front(&HttpReply::Send, *this));
     m_Connection->Answer(answer.Bytes(), false);
 }

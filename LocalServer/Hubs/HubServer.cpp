@@ -16,7 +16,7 @@ namespace {
 
 struct Transport
 {
-    QString Transport = "WebSockets";
+    QString Transport;
     std::vector<QString> TransferFormats{"Text"};
 };
 BOOST_DESCRIBE_STRUCT(Transport, (), (Transport, TransferFormats))
@@ -26,7 +26,7 @@ struct Negotiation
     int NegotiateVersion = 1;
     QString ConnectionId;
     QString ConnectionToken;
-    std::vector<Transport> AvailableTransports{{}};
+    std::vector<Transport> AvailableTransports{{"WebSockets"}, {"LongPolling"}};
 };
 BOOST_DESCRIBE_STRUCT(Negotiation, (), (NegotiateVersion, ConnectionId, ConnectionToken, AvailableTransports))
 
@@ -34,10 +34,13 @@ constexpr qint64 TicketLifeMilliseconds = 30'000;
 
 QString NewId() { return QUuid::createUuid().toString(QUuid::WithoutBraces); }
 
+QString TokenIn(const QUrl& address) { return QUrlQuery(address).queryItemValue("id"); }
+
 }
 
 HubServer::HubServer(Router& router, HttpServer& server, const Database& database, const Accounts& players)
     : m_Router(router),
+      m_Http(server),
       m_Database(database),
       m_Players(players)
 {
@@ -53,6 +56,10 @@ Hub& HubServer::Add(const QByteArray& path)
     Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>(m_Database));
     hub.WhenJoining([this, &hub](HubConnection& newcomer) { TryAndLog([&] { Welcome(hub, newcomer); }); });
     m_Router.Post(path + "/negotiate", [&](const HttpRequest& request) { return Negotiate(hub, request); });
+    m_Router.Get(path, [this](const HttpRequest& request) { return Poll(request); });
+    m_Router.Post(path,
+                  [this](const HttpRequest& request) { FindPollingClient(request).Send(request.Body); });
+    m_Router.Delete(path, [this](const HttpRequest& request) { FindPollingClient(request).Leave(); });
     return hub;
 }
 
@@ -106,8 +113,7 @@ HttpAnswer HubServer::Negotiate(Hub& hub, const HttpRequest& request)
 
 void HubServer::LetIn(std::unique_ptr<QWebSocket> socket)
 {
-    const QString token = QUrlQuery(socket->requestUrl()).queryItemValue("id");
-    const auto ticket = m_Tickets.extract(token);
+    const auto ticket = m_Tickets.extract(TokenIn(socket->requestUrl()));
     if (ticket.empty() || !ticket.mapped().Hub) {
         socket->close(QWebSocketProtocol::CloseCodePolicyViolated, "This needs a fresh ticket.");
         socket.release()->deleteLater();
@@ -116,6 +122,27 @@ void HubServer::LetIn(std::unique_ptr<QWebSocket> socket)
     Hub& hub = *ticket.mapped().Hub;
     auto* connection = new HubConnection(std::move(socket), hub, ticket.mapped().Caller);
     connection->setParent(&hub);
+}
+
+HttpAnswer HubServer::Poll(const HttpRequest& request)
+{
+    const QString token = TokenIn(request.Url);
+    if (m_Tickets.contains(token) && !m_PollingClients[token]) {
+        const QString hub = QStringLiteral("ws://127.0.0.1:%1%2").arg(m_Http.Port()).arg(request.Target());
+        auto* const client = new PollingClient(QUrl(hub));
+        client->setParent(this);
+        m_PollingClients[token] = client;
+    }
+    return {.Later = std::bind_front(&PollingClient::Poll, &FindPollingClient(request))};
+}
+
+PollingClient& HubServer::FindPollingClient(const HttpRequest& request)
+{
+    std::erase_if(m_PollingClients, [](const auto& entry) { return entry.second.isNull(); });
+    const auto client = m_PollingClients.find(TokenIn(request.Url));
+    if (client == m_PollingClients.end())
+        throw HttpRefusal(404, QStringLiteral("Nobody polls with this id."));
+    return *client->second;
 }
 
 void HubServer::AddControl()

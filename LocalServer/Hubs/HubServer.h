@@ -4,6 +4,7 @@
 #include "Http/HttpServer.h"
 #include "Http/Router.h"
 #include "Hubs/Hub.h"
+#include "Hubs/PollingClient.h"
 
 #include <QElapsedTimer>
 
@@ -12,7 +13,7 @@
 namespace LocalServer {
 
 /// Connects clients to the hubs. Over HTTP, a signed-in player gets a ticket for one hub, and then opens a
-/// WebSocket with it. Only the phone that has signed in last may connect.
+/// WebSocket with it, or polls. Only the phone that has signed in last may connect.
 class HubServer : public QObject
 {
 public:
@@ -45,14 +46,18 @@ private:
 
     HttpAnswer Negotiate(Hub& hub, const HttpRequest& request);
     void LetIn(std::unique_ptr<QWebSocket> socket);
+    HttpAnswer Poll(const HttpRequest& request);
+    PollingClient& FindPollingClient(const HttpRequest& request);
     void Welcome(Hub& hub, HubConnection& newcomer);
     void TellPresence(int accountId, bool isOnline) const;
 
     Router& m_Router;
+    const HttpServer& m_Http;
     const Database& m_Database;
     const Accounts& m_Players;
     std::map<QByteArray, std::unique_ptr<Hub>> m_Hubs;
     std::map<QString, Ticket> m_Tickets;
+    std::map<QString, QPointer<PollingClient>> m_PollingClients;
     std::function<void(int, bool)> m_WhenPresenceChanges;
 };
 

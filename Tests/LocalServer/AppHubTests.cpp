@@ -57,6 +57,24 @@ TEST_F(AppHubTest, TellsFriendsOfEachOther)
     EXPECT_EQ(omidClient.WaitForMessage<FriendItem>("Friend_RequestAccepted").UserId, sara.Id);
 }
 
+TEST_F(AppHubTest, NoticesWhenFriendsWhoPollComeLeaveAndVanish)
+{
+    const TestPlayer sara(Server), omid(Server);
+    Server.MakeFriends(sara.Id, omid.Id);
+    RawHubClient client(Server, App, sara);
+    const auto isOnline = [&] {
+        return client.WaitForMessage<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline;
+    };
+    for (const bool vanishes : {false, true}) {
+        {
+            RawHubClient omidClient(Server, App, omid, ETransport::Polling);
+            EXPECT_TRUE(isOnline());
+            if (vanishes) omidClient.Vanish();
+        }
+        EXPECT_FALSE(isOnline());
+    }
+}
+
 TEST_F(AppHubTest, TellsWhichContestHasEndedHoweverFarTheClockWasMoved)
 {
     const TestPlayer player(Server);

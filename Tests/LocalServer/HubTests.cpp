@@ -123,6 +123,15 @@ TEST_F(HostileClientTests, AreThrownOutAloneForWhatNoClientSends)
     }
 }
 
+TEST_F(HostileClientTests, AreThrownOutAlsoIfTheyPoll)
+{
+    RawHubClient stranger(Server, Moderators, StrangerAccount, ETransport::Polling);
+    stranger.Send(
+        (R"({"type":1,"target":"Surrender","arguments":[]})" + QByteArray(1, RecordEnd)).repeated(2000));
+    ExpectThatTheMatchGoesOn();
+    EXPECT_TRUE(stranger.IsThrownOut());
+}
+
 TEST_F(HubTests, LetsOnlySignedInPlayersIn)
 {
     EXPECT_EQ(Server.Send("POST", Matchmaking + "/negotiate").Status, 401);

@@ -20,14 +20,30 @@ struct Message
     BOOST_DESCRIBE_CLASS(Message, (), (SequenceId, Data), (), ())
 };
 
+enum class ETransport
+{
+    WebSocket,
+    Polling
+};
+
 /// A client of a hub that sends whatever a test wants, byte for byte. It waits without an event loop.
 class RawHubClient
 {
 public:
-    RawHubClient(OlvexApp::ServerControl& server, const QString& hub, const TestPlayer& player)
+    RawHubClient(OlvexApp::ServerControl& server, const QString& hub, const TestPlayer& player,
+                 ETransport transport = ETransport::WebSocket)
+        : m_Server(server)
     {
         const auto ticket = OlvexApp::JsonHelper::DeserializeUTF8<Ticket>(
             server.Send("POST", hub + "/negotiate?negotiateVersion=1", {}, player.Headers()).Body);
+
+        if (transport == ETransport::Polling) {
+            m_Polled = hub + "?id=" + ticket.ConnectionToken;
+            server.Send("GET", m_Polled);
+            Send(OlvexApp::ToJson(OlvexApp::OurHandshake, HubRecordJson));
+            NextFrame();
+            return;
+        }
 
         const QUrl address(server.Addresses().Server);
         m_Socket.connectToHost(address.host(), address.port());
@@ -43,9 +59,24 @@ public:
         m_Socket.write(handshake.sliced(5));
         NextFrame();
     }
+    ~RawHubClient()
+    {
+        if (!m_Polled.isEmpty()) m_Server.Send("DELETE", m_Polled);
+    }
+
+    /// Hangs up in the middle of a poll, and never comes back.
+    void Vanish()
+    {
+        const QUrl address(m_Server.Addresses().Server);
+        m_Socket.connectToHost(address.host(), address.port());
+        m_Socket.write("GET " + std::exchange(m_Polled, {}).toUtf8() + " HTTP/1.1\r\n\r\n");
+        m_Socket.disconnectFromHost();
+        m_Socket.waitForDisconnected();
+    }
 
     void Send(const QByteArray& record)
     {
+        if (!m_Polled.isEmpty()) m_Server.Send("POST", m_Polled, record + RecordEnd);
         if (m_Socket.state() != QAbstractSocket::ConnectedState) return;
         m_Socket.write(Frame(record));
         m_Socket.flush();
@@ -96,6 +127,8 @@ public:
     /// Reads on until the server ends the connection.
     bool IsThrownOut()
     {
+        while (!m_Polled.isEmpty())
+            if (m_Server.Send("GET", m_Polled).Status != 200) return true;
         while (m_Socket.state() == QAbstractSocket::ConnectedState && ReadMore()) {
         }
         return m_Socket.state() != QAbstractSocket::ConnectedState;
@@ -130,6 +163,7 @@ private:
     /// The text of the next frame, or nothing when none comes.
     QByteArray NextFrame()
     {
+        if (!m_Polled.isEmpty()) return NextPolledRecord();
         const auto have = [this](qsizetype bytes) {
             while (m_Received.size() < bytes)
                 if (!ReadMore()) return false;
@@ -147,6 +181,18 @@ private:
         return text;
     }
 
+    QByteArray NextPolledRecord()
+    {
+        while (!m_Received.contains(RecordEnd)) {
+            const auto answer = m_Server.Send("GET", m_Polled);
+            if (answer.Status != 200) return {};
+            m_Received += answer.Body;
+        }
+        const QByteArray record = m_Received.first(m_Received.indexOf(RecordEnd) + 1);
+        m_Received.remove(0, record.size());
+        return record;
+    }
+
     /// Returns the next wanted record and skips all others. Returns an empty one if none comes.
     template <class Wanted>
     HubRecord Next(Wanted isWanted)
@@ -158,6 +204,9 @@ private:
         return {};
     }
 
+    OlvexApp::ServerControl& m_Server;
+    /// Empty for a WebSocket.
+    QString m_Polled;
     QTcpSocket m_Socket;
     QByteArray m_Received;
 };

@@ -45,6 +45,7 @@ Task<> HubConnection::Open()
 {
     if (m_LoginEnd.stop_requested()) throw OperationCancelledException();
     m_Socket = std::make_unique<HubSocket>();
+    m_Socket->OnSignOfLife.Add({this, [this] { m_UnansweredPings = 0; }});
     m_Socket->OnRecord.Add({this, &HubConnection::Receive});
     m_Socket->OnClosed.Add({this, &HubConnection::Lose});
     try {
@@ -130,7 +131,6 @@ void HubConnection::Send(const QString& method, const Args& args)
 
 void HubConnection::Receive(const QByteArray& text)
 {
-    m_UnansweredPings = 0;
     HubRecord record;
     try {
         record = FromJson<HubRecord>(text, HubRecordJson);

@@ -16,18 +16,18 @@ namespace {
 
 constexpr int MostRedirects = 10;
 
-struct HubTransport
+struct OfferedTransport
 {
     QString Transport;
 };
-BOOST_DESCRIBE_STRUCT(HubTransport, (), (Transport))
+BOOST_DESCRIBE_STRUCT(OfferedTransport, (), (Transport))
 
 /// A hub's answer to the negotiation: the id of a new connection, a redirect to another hub, or an error.
 struct HubInvitation
 {
     QString ConnectionToken;
     QString ConnectionId;
-    std::vector<HubTransport> AvailableTransports;
+    std::vector<OfferedTransport> AvailableTransports;
     QString Url;
     QString AccessToken;
     QString Error;
@@ -35,7 +35,7 @@ struct HubInvitation
 BOOST_DESCRIBE_STRUCT(HubInvitation, (),
                       (ConnectionToken, ConnectionId, AvailableTransports, Url, AccessToken, Error))
 
-/// Where several machines serve a hub, the cookies lead the socket to the one that has negotiated.
+/// Where several machines serve a hub, the cookies lead the client to the one that has negotiated.
 struct HubAnswer : HubInvitation
 {
     QList<QNetworkCookie> Cookies;
@@ -72,19 +72,19 @@ Task<HubAnswer> AskForInvitation(QUrl hub, HttpHeaders headers)
     co_return invitation;
 }
 
-QNetworkRequest RequestFor(const HubAnswer& invitation, QUrl hub, const HttpHeaders& headers)
+HubOffer OfferIn(const HubAnswer& invitation, const QUrl& hub, const HttpHeaders& headers)
 {
-    const auto isWebSocket = [](const HubTransport& offered) { return offered.Transport == "WebSockets"; };
-    if (std::ranges::none_of(invitation.AvailableTransports, isWebSocket))
-        throw Exception(QStringLiteral("The hub offers no WebSocket."));
-
-    hub.setScheme(hub.scheme() == "https" ? "wss" : "ws");
+    const auto has = [&](const char* name) {
+        return std::ranges::any_of(invitation.AvailableTransports, [=](const OfferedTransport& offered) {
+            return offered.Transport == name;
+        });
+    };
     const QString& token = invitation.ConnectionToken;
     QNetworkRequest request =
         RequestTo(With(hub, "id", token.isEmpty() ? invitation.ConnectionId : token), headers);
     if (!invitation.Cookies.isEmpty())
         request.setHeader(QNetworkRequest::CookieHeader, QVariant::fromValue(invitation.Cookies));
-    return request;
+    return {.Request = request, .HasWebSocket = has("WebSockets"), .HasPolling = has("LongPolling")};
 }
 
 }
@@ -101,12 +101,12 @@ static Task<HubAnswer> AskFirstHub(QUrl hub, HttpHeaders headers)
     }
 }
 
-Task<QNetworkRequest> NegotiateHub(QString address, HttpHeaders headers)
+Task<HubOffer> NegotiateHub(QString address, HttpHeaders headers)
 {
     for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
         const auto ask = redirects == 0 ? &AskFirstHub : &AskForInvitation;
         const HubAnswer invitation = co_await ask(QUrl(address), headers);
-        if (invitation.Url.isEmpty()) co_return RequestFor(invitation, QUrl(address), headers);
+        if (invitation.Url.isEmpty()) co_return OfferIn(invitation, QUrl(address), headers);
         // A redirect must not lead from HTTPS to HTTP, and its token must not add headers of its own.
         if (QUrl(address).scheme() == "https" && QUrl(invitation.Url).scheme() != "https")
             throw Exception(QStringLiteral("The hub sends us on to an unsafe address."));

@@ -14,8 +14,15 @@ public:
     explicit TokenRefusedException(HttpRequestException refusal) : HttpRequestException(std::move(refusal)) {}
 };
 
-/// Negotiates a connection with a hub, or with the server to which it redirects. Returns the request with
-/// which to open the WebSocket.
-Task<QNetworkRequest> NegotiateHub(QString address, HttpHeaders headers);
+/// How to open one connection to a hub.
+struct HubOffer
+{
+    QNetworkRequest Request;
+    bool HasWebSocket = false;
+    bool HasPolling = false;
+};
+
+/// Negotiates a connection with a hub, or with the server to which it redirects.
+Task<HubOffer> NegotiateHub(QString address, HttpHeaders headers);
 
 }

@@ -2,46 +2,64 @@
 
 #include "Json.h"
 #include "Realtime/HubRecords.h"
+#include "Realtime/LongPolling.h"
 #include "Realtime/WebSocket.h"
 
+#include <QDeadlineTimer>
 #include <QTimer>
+
+#include <map>
 
 namespace OlvexApp {
 
 static constexpr auto GreetingTimeout = std::chrono::seconds(10);
+/// Where a WebSocket was refused, none is tried for so long. It may also have failed by chance.
+static constexpr auto RefusalTime = std::chrono::minutes(5);
 
-HubSocket::HubSocket() : m_Socket(new WebSocket)
-{
-    WebSocket* const socket = m_Socket.get();
-    QObject::connect(socket, &WebSocket::opened, &m_Receiver,
-                     [this] { Send(ToJson(OurHandshake, HubRecordJson)); });
-    QObject::connect(socket, &WebSocket::received, &m_Receiver,
-                     [this](const QByteArray& content) { Receive(content); });
-    QObject::connect(socket, &WebSocket::closed, &m_Receiver,
-                     [this](const QString& reason) { Close(reason); });
-}
-
-/// The socket may be emitting a signal now, so it is deleted later.
-void HubSocket::DeleteLater::operator()(WebSocket* socket) const
-{
-    socket->Close();
-    socket->deleteLater();
-}
+void HubSocket::Leave::operator()(HubTransport* transport) const { transport->Leave(); }
 
 Task<> HubSocket::Open(QString address, HttpHeaders headers)
 {
-    const QNetworkRequest place = co_await NegotiateHub(address, headers);
-    QTimer::singleShot(GreetingTimeout, &m_Receiver, [this] {
-        if (!m_Greeting.IsDone()) Close(QStringLiteral("The hub doesn't greet us."));
+    static std::map<QString, QDeadlineTimer> refusalTimes;
+    const HubOffer hub = co_await NegotiateHub(address, headers);
+    QDeadlineTimer& refusalTime = refusalTimes[hub.Request.url().authority()];
+    if (hub.HasPolling && (!hub.HasWebSocket || !refusalTime.hasExpired()))
+        co_return co_await Greet(new LongPolling, hub.Request);
+    try {
+        co_return co_await Greet(new WebSocket, hub.Request);
+    } catch (const Exception& refusal) {
+        if (m_IsOpen || !hub.HasPolling) throw;
+        Log::Trace(QStringLiteral("%1: No WebSocket gets through. %2").arg(address, refusal.Message()));
+    }
+    const HubOffer next = co_await NegotiateHub(address, headers);
+    co_await Greet(new LongPolling, next.Request);
+    refusalTime.setRemainingTime(RefusalTime);
+}
+
+Task<> HubSocket::Greet(HubTransport* transport, QNetworkRequest hub)
+{
+    m_Transport.reset(transport);
+    m_Greeting = {};
+    QObject::connect(transport, &HubTransport::opened, &m_Receiver, [this] {
+        m_IsOpen = true;
+        Send(ToJson(OurHandshake, HubRecordJson));
     });
-    m_Socket->Open(place);
+    QObject::connect(transport, &HubTransport::received, &m_Receiver,
+                     [this](const QByteArray& content) { Receive(content); });
+    QObject::connect(transport, &HubTransport::closed, &m_Receiver,
+                     [this](const QString& reason) { Close(reason); });
+    QTimer::singleShot(GreetingTimeout, &m_Receiver, [this, greeting = m_Greeting] {
+        if (!greeting.IsDone()) Close(QStringLiteral("The hub doesn't greet us."));
+    });
+    transport->Open(hub);
     co_await m_Greeting.GetTask();
 }
 
-void HubSocket::Send(const QByteArray& record) { m_Socket->SendText(record + RecordEnd); }
+void HubSocket::Send(const QByteArray& record) { m_Transport->SendText(record + RecordEnd); }
 
 void HubSocket::Receive(const QByteArray& content)
 {
+    OnSignOfLife.Raise();
     const LifeGuard self = LifeGuard::Of(this);
     // A record may come in very many pieces. Each piece is copied and searched only once.
     qsizetype unread = m_Rest.size();
@@ -75,7 +93,7 @@ void HubSocket::TakeGreeting(const QByteArray& record)
 
 void HubSocket::Close(const QString& reason)
 {
-    m_Socket->disconnect(&m_Receiver);
+    m_Transport->disconnect(&m_Receiver);
     if (m_Greeting.IsDone())
         OnClosed.Raise(reason);
     else

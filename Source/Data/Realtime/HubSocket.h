@@ -9,20 +9,22 @@
 
 namespace OlvexApp {
 
-class WebSocket;
+class HubTransport;
 
-/// One WebSocket to a hub, from the negotiation to its end. Records are JSON objects. They are delivered
-/// whole, however they were split on the way.
+/// One connection to a hub, from the negotiation to its end: a WebSocket or, where none gets through,
+/// polling. Records are JSON objects. They are delivered whole, however they were split on the way.
 class HubSocket : public Mortal
 {
 public:
-    HubSocket();
     ~HubSocket() { EndLife(); }
 
     /// Ends when the hub has confirmed the handshake. Add the handlers before: the first records may come
     /// together with it.
     Task<> Open(QString address, HttpHeaders headers);
     void Send(const QByteArray& record);
+
+    /// Anything has come from the hub, were it only a part of a record.
+    Event<> OnSignOfLife;
 
     // Handlers of these may destroy the socket.
 
@@ -31,18 +33,22 @@ public:
     Event<const QString&> OnClosed;
 
 private:
-    struct DeleteLater
+    struct Leave
     {
-        void operator()(WebSocket* socket) const;
+        void operator()(HubTransport* transport) const;
     };
 
+    Task<> Greet(HubTransport* transport, QNetworkRequest hub);
     void Receive(const QByteArray& content);
     void TakeGreeting(const QByteArray& record);
     void Close(const QString& reason);
 
-    std::unique_ptr<WebSocket, DeleteLater> m_Socket;
-    /// The context of all signal connections: they end with this object, though the socket is deleted later.
+    std::unique_ptr<HubTransport, Leave> m_Transport;
+    /// The context of all signal connections: they end with this object, though the transport is deleted
+    /// later.
     QObject m_Receiver;
+    /// Before that, another transport may help.
+    bool m_IsOpen = false;
     TaskSource<> m_Greeting;
     QByteArray m_Rest;
 };

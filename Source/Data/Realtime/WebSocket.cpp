@@ -53,7 +53,7 @@ void WebSocket::Open(const QNetworkRequest& request)
         m_Socket.write(head + "\r\n");
     };
 
-    const bool isSafe = url.scheme() == "wss";
+    const bool isSafe = url.scheme() == "https";
     connect(&m_Socket, isSafe ? &QSslSocket::encrypted : &QSslSocket::connected, this, ask);
     const auto connectBy = [=, this](QAbstractSocket::NetworkLayerProtocol protocol) {
         if (isSafe)
@@ -72,6 +72,13 @@ void WebSocket::Open(const QNetworkRequest& request)
 }
 
 void WebSocket::SendText(const QByteArray& text) { SendFrame(TextFrame, text); }
+
+/// The socket may be emitting a signal now, so it is deleted later.
+void WebSocket::Leave()
+{
+    Close();
+    deleteLater();
+}
 
 void WebSocket::Close()
 {

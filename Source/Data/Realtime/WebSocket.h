@@ -1,30 +1,26 @@
 #pragma once
 
-#include <QNetworkRequest>
+#include "Realtime/HubTransport.h"
+
 #include <QSslSocket>
 
 namespace OlvexApp {
 
 /// The client's side of a WebSocket. QWebSocket of Qt 6.4 drops the connection when two frames of a message
 /// share a character.
-class WebSocket : public QObject
+class WebSocket : public HubTransport
 {
     Q_OBJECT
 
 public:
     WebSocket();
 
-    void Open(const QNetworkRequest& request);
-    void SendText(const QByteArray& text);
-    void Close();
-
-signals:
-    void opened();
-    /// The content of the next frame, which may be a part of a message.
-    void received(const QByteArray& content);
-    void closed(const QString& reason);
+    void Open(const QNetworkRequest& request) override;
+    void SendText(const QByteArray& text) override;
+    void Leave() override;
 
 private:
+    void Close();
     void Read();
     bool TakeAnswer();
     bool TakeFrame();

@@ -5,6 +5,7 @@
 #include "HubTest.h"
 #include "LogLines.h"
 #include "Realtime/RealtimeChannel.h"
+#include "StrictProxy.h"
 
 #include <QCryptographicHash>
 #include <QRegularExpression>
@@ -42,6 +43,10 @@ private:
 class RealtimeChannelTest : public HubTest
 {
 protected:
+    explicit RealtimeChannelTest(bool isBehindProxy = false)
+        : Channel((isBehindProxy ? Proxy.Addresses() : Server.Addresses()).BattleStream)
+    {}
+
     void Connect()
     {
         ResultOf(Channel.Connect());
@@ -55,12 +60,36 @@ protected:
         Frames::Step(0);
     }
 
-    TestChannel Channel{Server.Addresses().BattleStream};
+    const StrictProxy Proxy{Server.Addresses()};
+    TestChannel Channel;
 };
+
+/// The channel polls.
+class PollingChannelTest : public RealtimeChannelTest
+{
+protected:
+    PollingChannelTest() : RealtimeChannelTest(true) {}
+
+    /// Returns once the hub has the poll that waits for its first message.
+    void ConnectAndPoll()
+    {
+        Connect();
+        WaitUntil([this] { return Server.Requests(MatchmakingHub).size() >= 4; });
+    }
+};
+
+/// The channel has a WebSocket or, if the parameter is true, polls.
+class EachTransportTest : public RealtimeChannelTest, public testing::WithParamInterface<bool>
+{
+protected:
+    EachTransportTest() : RealtimeChannelTest(GetParam()) {}
+};
+
+INSTANTIATE_TEST_SUITE_P(Polls, EachTransportTest, testing::Bool(), testing::PrintToStringParamName());
 
 }
 
-TEST_F(RealtimeChannelTest, HearsEverythingFromTheHandshakeOn)
+TEST_P(EachTransportTest, HearsEverythingFromTheHandshakeOn)
 {
     Server.GreetNextClient(MatchmakingHub, "Number", "[1]");
     Connect();
@@ -70,7 +99,7 @@ TEST_F(RealtimeChannelTest, HearsEverythingFromTheHandshakeOn)
     EXPECT_THAT(Channel.Heard, ElementsAre(1, 2, 3));
 }
 
-TEST_F(RealtimeChannelTest, HearsAMessageBeforeTheAnswerThatFollowsIt)
+TEST_P(EachTransportTest, HearsAMessageBeforeTheAnswerThatFollowsIt)
 {
     Connect();
     Push(1);
@@ -135,11 +164,12 @@ TEST_F(RealtimeChannelTest, ReturnsTheCookiesOfItsNegotiationAlone)
     EXPECT_THAT(returned, ElementsAre("", "zone=b; machine=1", "", "zone=b; machine=3"));
 }
 
-TEST_F(RealtimeChannelTest, ComesBackToAHubThatFellSilent)
+TEST_P(EachTransportTest, ComesBackToAServerThatFellSilent)
 {
     Connect();
-    Server.SilenceHub(MatchmakingHub);
+    Server.Pause();
     WaitFor(EState::Reconnecting);
+    Server.Resume();
     Frames::Step(2);
     WaitFor(EState::Connected);
     EXPECT_THAT(Channel.States, ElementsAre(EState::Reconnecting, EState::Connected));
@@ -158,7 +188,7 @@ TEST_F(RealtimeChannelTest, ExpectsNoAnswerOnOldConnectionsOnceTheHubIsLost)
     EXPECT_EQ(ResultOf(HttpRequest::Request("GET", server.Address())), "OK");
 }
 
-TEST_F(RealtimeChannelTest, TriesAgainForAsLongAsTheServerIsAway)
+TEST_P(EachTransportTest, TriesAgainForAsLongAsTheServerIsAway)
 {
     Connect();
     Server.Stop();
@@ -173,7 +203,7 @@ TEST_F(RealtimeChannelTest, TriesAgainForAsLongAsTheServerIsAway)
     WaitFor(EState::Connected);
 }
 
-TEST_F(RealtimeChannelTest, StaysAwayOnceItWasShownTheDoor)
+TEST_P(EachTransportTest, StaysAwayOnceItWasShownTheDoor)
 {
     Connect();
     Channel.SendAsync("Request", {RawJson("{broken")});
@@ -249,7 +279,7 @@ TEST_F(RealtimeChannelTest, NeverComesBackAsTheNextPlayer)
     EXPECT_EQ(Server.Requests(MatchmakingHub + "/negotiate").size(), 1u);
 }
 
-TEST_F(RealtimeChannelTest, EndsEveryCallInOneWayOrAnother)
+TEST_P(EachTransportTest, EndsEveryCallInOneWayOrAnother)
 {
     std::vector<QString> traces;
     const EventHub<APITrace>::Handler trace([&](const APITrace& trace) {
@@ -279,4 +309,60 @@ TEST_F(RealtimeChannelTest, EndsEveryCallInOneWayOrAnother)
     FailureOf<Exception>(cutOff);
     EXPECT_TRUE(Channel.InvokeAsync("CancelRequest", {}).IsFailed()) << "It cannot have been sent.";
     EXPECT_FALSE(isSearching().Result());
+}
+
+TEST_F(PollingChannelTest, TriesNoSecondWebSocketWhereOneWasJustRefused)
+{
+    const auto negotiations = [this] { return Server.Requests(MatchmakingHub + "/negotiate").size(); };
+    Connect();
+    EXPECT_EQ(negotiations(), 2u);
+    Connect();
+    EXPECT_EQ(negotiations(), 3u);
+}
+
+TEST_F(PollingChannelTest, StaysConnectedWhileTheHubHasNothingToSay)
+{
+    // Only other answers must come so soon.
+    HttpRequest::Timeout = 1;
+    const auto restore = qScopeGuard([] { HttpRequest::Timeout = 15; });
+    Connect();
+    WaitUntil([rest = QDeadlineTimer(5000)] { return rest.hasExpired(); });
+    Push(1);
+    WaitUntil([&] { return !Channel.Heard.empty(); });
+    EXPECT_THAT(Channel.States, IsEmpty());
+}
+
+TEST_F(PollingChannelTest, TakesLeaveAfterItsLastWordsAndWhenNobodyTakesThem)
+{
+    const auto hasLeft = [this] {
+        return std::ranges::count(Server.Requests(MatchmakingHub), "DELETE", &SeenRequest::Method) > 0;
+    };
+    Connect();
+    for (const char* const method : {"First", "Second", "Third"}) Channel.SendAsync(method, {});
+    Channel.Disconnect();
+    WaitUntil(hasLeft);
+    QString words;
+    for (const SeenRequest& request : Server.Requests(MatchmakingHub)) {
+        words += request.Body;
+        EXPECT_TRUE(request.Headers.contains("authorization"));
+    }
+    EXPECT_THAT(words.toStdString(), testing::ContainsRegex("First.*Second.*Third"));
+
+    Server.Reset();
+    ConnectAndPoll();
+    Server.Plan({.Path = MatchmakingHub, .Status = 500});
+    WaitFor(EState::Reconnecting);
+    WaitUntil(hasLeft);
+}
+
+TEST_F(PollingChannelTest, HearsTheHubsLastWordsAlsoIfItsOwnComeTooLate)
+{
+    ConnectAndPoll();
+    // The next poll comes so late that the hub has thrown the client out by then, and refuses its pings.
+    Server.Plan({.Path = MatchmakingHub, .DelayMilliseconds = 1500});
+    Push(1);
+    WaitUntil([&] { return !Channel.Heard.empty(); });
+    Channel.SendAsync("Request", {RawJson("{broken")});
+    WaitUntil([&] { return !Channel.States.empty(); });
+    EXPECT_THAT(Channel.States, ElementsAre(EState::Disconnected));
 }

@@ -5,6 +5,7 @@
 #include "Networking/RestAPI/User.h"
 #include "ServerTest.h"
 #include "StartedApp.h"
+#include "StrictProxy.h"
 
 #include <QProcess>
 
@@ -46,13 +47,17 @@ Task<> ExpectPromisedRewards(const HeadlessClient& player)
     }
 }
 
-/// A program can have only one signed-in player, so the opponent is a second process of this program.
+/// A program can have only one signed-in player, so the opponent is a second process of this program. No
+/// WebSocket gets through to it.
 class MatchTest : public ServerTest
 {
 protected:
     MatchTest()
     {
         Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)});
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        environment.insert("OLVEX_ADDRESSES", JsonHelper::Serialize(Proxy.Addresses()));
+        Opponent.setProcessEnvironment(environment);
         Opponent.setProcessChannelMode(QProcess::ForwardedChannels);
         Opponent.start(QCoreApplication::applicationFilePath(),
                        {"--gtest_filter=Opponent.*", "--gtest_also_run_disabled_tests"});
@@ -68,12 +73,12 @@ protected:
 
     void ExpectThatTheOpponentHasPassed()
     {
-        // It may have finished before.
-        EXPECT_TRUE(Opponent.state() == QProcess::NotRunning || Opponent.waitForFinished(30'000));
+        WaitUntil([this] { return Opponent.state() == QProcess::NotRunning; });
         EXPECT_EQ(Opponent.exitCode(), 0);
     }
 
     HeadlessClient Player;
+    StrictProxy Proxy{Server.Addresses()};
     QProcess Opponent;
 };
 

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "JsonHelper.h"
+#include "ServerAddresses.h"
+
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QUrl>
+
+namespace OlvexApp {
+
+/// A proxy in front of a server, as some schools and offices have it: it lets no WebSocket through.
+class StrictProxy : public QTcpServer
+{
+public:
+    explicit StrictProxy(const LocalServer::ServerAddresses& server)
+        : m_Server(server),
+          m_Port(quint16(QUrl(server.Server).port()))
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, [this] {
+            while (QTcpSocket* const client = nextPendingConnection()) Serve(client);
+        });
+    }
+
+    /// The server's addresses, but here.
+    LocalServer::ServerAddresses Addresses() const
+    {
+        return JsonHelper::DeserializeUTF8<LocalServer::ServerAddresses>(
+            Redirect(JsonHelper::SerializeUTF8(m_Server)));
+    }
+
+private:
+    /// Both ports have five digits, so texts keep their lengths.
+    QByteArray Redirect(QByteArray text) const
+    {
+        return text.replace("127.0.0.1:" + QByteArray::number(m_Port),
+                            "127.0.0.1:" + QByteArray::number(serverPort()));
+    }
+
+    void Serve(QTcpSocket* client) const
+    {
+        auto* const server = new QTcpSocket(client);
+        server->connectToHost(QHostAddress::LocalHost, m_Port);
+        connect(client, &QTcpSocket::readyRead, [=] {
+            const QByteArray text = client->readAll();
+            if (text.contains("\r\nUpgrade:"))
+                client->write("HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\n\r\n");
+            else
+                server->write(text);
+        });
+        connect(server, &QTcpSocket::readyRead, [=, this] { client->write(Redirect(server->readAll())); });
+        connect(server, &QTcpSocket::errorOccurred, [=] { client->disconnectFromHost(); });
+        connect(client, &QTcpSocket::disconnected, client, &QObject::deleteLater);
+    }
+
+    const LocalServer::ServerAddresses m_Server;
+    const quint16 m_Port;
+};
+
+}
