@@ -256,12 +256,31 @@ TEST_F(FirstMinuteTest, LeavesASlowFilmAfterItsLength)
     const HandClock clock;
     Open("SplashMenu");
     const auto* const film = static_cast<VideoPlayer*>(Find("film"));
-    ASSERT_TRUE(RestUntil([=] { return film->Length() > 0; }, 60'000));
+    ASSERT_TRUE(RestUntil([=] { return !film->IsPaused(); }, 60'000));
     // Meanwhile the film itself hardly gets on.
     StepFor(film->Length() - 0.1);
     EXPECT_EQ(Menu(), "SplashMenu");
     StepFor(0.3);
     EXPECT_NE(Menu(), "SplashMenu");
+}
+
+TEST_F(FirstMinuteTest, WaitsForTheFirstPictureOfAFilmThatLoadsSlowly)
+{
+    const HandClock clock;
+    Open("SplashMenu");
+    Frames::Step(2);
+    bool isOver = false;
+    const auto playOn = [&isOver] {
+        // No event is handled during these frames, so the picture can't come.
+        Frames::Step(2.5);
+        EXPECT_EQ(Menu(), "SplashMenu");
+        Frames::Step(1);
+        StepFor(0.1);
+        EXPECT_NE(Menu(), "SplashMenu");
+        isOver = true;
+    };
+    static_cast<VideoPlayer*>(Find("film"))->OnPrepared.Add(playOn);
+    EXPECT_TRUE(RestUntil([&] { return isOver; }, 60'000));
 }
 
 }

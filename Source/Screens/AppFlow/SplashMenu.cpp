@@ -32,10 +32,18 @@ void SplashMenu::CountTap()
 /// If the video hangs or can't be shown, the game starts without it.
 void SplashMenu::ShowFilm()
 {
+    const auto endAfter = [this](double seconds) { m_LatestEnd = Frames::RealTime() + seconds; };
     constexpr double patience = 3;
-    m_LatestEnd = Frames::RealTime() + patience;
-    const auto begin = [this] {
-        m_LatestEnd = Frames::RealTime() + m_Film->Length();
+    endAfter(patience);
+    // Slow phones need a second for the first picture. The video begins afterwards, or its end would be
+    // missing.
+    const auto showFirstPicture = [=, this] {
+        endAfter(patience);
+        m_Film->Pause();
+        m_Film->SetTime(0);
+    };
+    const auto begin = [=, this] {
+        endAfter(m_Film->Length());
         m_Sound->Play();
         m_Film->Play();
     };
@@ -43,7 +51,8 @@ void SplashMenu::ShowFilm()
         Log::Warning(QStringLiteral("[SplashMenu] The film can't be shown: ") + reason);
         m_LatestEnd = 0;
     };
-    m_Film->OnPrepared.Add({this, begin});
+    m_Film->OnPrepared.Add({this, showFirstPicture});
+    m_Film->OnSeekCompleted.Add({this, begin});
     m_Film->OnError.Add({this, endWith});
     auto film =
         std::make_unique<QFile>(QQmlFile::urlToLocalFileOrQrc(Assets::Url(QStringLiteral("Splash.mp4"))));

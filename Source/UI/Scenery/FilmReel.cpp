@@ -34,16 +34,11 @@ FilmReel::Owner FilmReel::Load(std::unique_ptr<QIODevice> film, bool isMuted)
     return reel;
 }
 
-FilmReel::~FilmReel()
-{
-    // Destroyed first, since the decoder may still call `Show`.
-    m_Player.reset();
-}
-
 void FilmReel::Open()
 {
     m_Sink = std::make_unique<QVideoSink>();
-    connect(m_Sink.get(), &QVideoSink::videoFrameChanged, this, &FilmReel::Show, Qt::DirectConnection);
+    // Queued, since the decoder would wait until each picture is converted, and the video would be too slow.
+    connect(m_Sink.get(), &QVideoSink::videoFrameChanged, this, &FilmReel::Show, Qt::QueuedConnection);
     m_Player = std::make_unique<QMediaPlayer>();
     m_Player->setVideoSink(m_Sink.get());
     // Without an audio device, the library would crash.
@@ -107,24 +102,26 @@ void FilmReel::GoToTarget()
 /// True for the picture that is visible at the target time, and for later ones, since a picture may last for
 /// seconds. After a jump back, pictures of the earlier position may still arrive: they are later than the
 /// last one that was shown.
-bool FilmReel::IsAt(qint64 target, const QVideoFrame& frame) const
+bool FilmReel::IsAtTarget(const QVideoFrame& frame) const
 {
     // Not every device tells the time of a picture.
     if (frame.startTime() < 0) return true;
     constexpr qint64 tolerance = 200'000;
     const qint64 end = std::max(frame.startTime() + tolerance, frame.endTime());
-    return end > target && (target >= m_ShownTime || frame.startTime() <= m_ShownTime);
+    return end > m_Target && (m_Target >= m_ShownTime || frame.startTime() <= m_ShownTime);
 }
 
 void FilmReel::Show(const QVideoFrame& frame)
 {
     if (!frame.isValid()) return;
-    qint64 target = m_Target;
-    if (target != Nowhere && !IsAt(target, frame)) return;
+    const bool isMoving = m_Target != Nowhere;
+    // Leaves out a picture if the next one is there already.
+    const bool isLate = m_Sink->videoFrame().startTime() > frame.startTime();
+    if (isMoving ? !IsAtTarget(frame) : isLate) return;
     m_ShownTime = frame.startTime();
+    m_Target = Nowhere;
     emit shown(frame.toImage());
-    // Another target may have been set meanwhile.
-    if (target != Nowhere && m_Target.compare_exchange_strong(target, Nowhere)) emit arrived();
+    if (isMoving) emit arrived();
 }
 
 }

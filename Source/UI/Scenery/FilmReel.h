@@ -1,10 +1,10 @@
 #pragma once
 
+#include <QIODevice>
 #include <QImage>
 #include <QMediaPlayer>
 #include <QVideoSink>
 
-#include <atomic>
 #include <memory>
 
 namespace OlvexApp {
@@ -26,7 +26,6 @@ public:
     /// Begins to load. All videos share a thread, so a source that blocks must give up by itself, or no other
     /// one is played.
     static Owner Load(std::unique_ptr<QIODevice> film, bool isMuted);
-    ~FilmReel() override;
 
     // From any thread:
     void SetPaused(bool paused);
@@ -48,16 +47,16 @@ private:
     void FollowStatus(QMediaPlayer::MediaStatus status);
     void GoToTarget();
     void Show(const QVideoFrame& frame);
-    bool IsAt(qint64 target, const QVideoFrame& frame) const;
+    bool IsAtTarget(const QVideoFrame& frame) const;
 
     const std::unique_ptr<QIODevice> m_Film;
     const bool m_IsMuted;
     std::unique_ptr<QVideoSink> m_Sink;
     std::unique_ptr<QMediaPlayer> m_Player;
     bool m_IsPrepared = false;
-    // In microseconds. The decoder's thread looks for the target, if there is one.
+    // In microseconds.
     static constexpr qint64 Nowhere = -1;
-    std::atomic<qint64> m_Target = Nowhere;
+    qint64 m_Target = Nowhere;
     qint64 m_ShownTime = 0;
 };
 

@@ -31,6 +31,12 @@ protected:
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         Server.PutMedia("video/" + film.toLower(), file.readAll());
     }
+    static FilmReel::Owner LoadClock()
+    {
+        auto film = std::make_unique<QFile>(":/PhysicalCards/Clock.mp4");
+        EXPECT_TRUE(film->open(QIODevice::ReadOnly));
+        return FilmReel::Load(std::move(film), true);
+    }
     void OpenFilm(const QString& url = "video/clock.mp4")
     {
         VideoPlayerPopup::Open(url);
@@ -107,9 +113,7 @@ TEST_F(FilmTest, GoesOnWhereTheFingerIsLifted)
 
 TEST_F(FilmTest, GoesToTheLastOfTwoPlaces)
 {
-    auto film = std::make_unique<QFile>(":/PhysicalCards/Clock.mp4");
-    ASSERT_TRUE(film->open(QIODevice::ReadOnly));
-    const FilmReel::Owner reel = FilmReel::Load(std::move(film), true);
+    const FilmReel::Owner reel = LoadClock();
     // The player seeks again while the first place is drawn or, on a busy machine, just afterwards.
     std::atomic<int> pictures = 0, arrival = 0;
     const auto seekAgain = [&](const QImage&) {
@@ -126,6 +130,24 @@ TEST_F(FilmTest, GoesToTheLastOfTwoPlaces)
         reel->SetPaused(true);
     });
     WaitUntil([&] { return arrival > 1; });
+}
+
+TEST_F(FilmTest, LeavesOutPicturesThatComeTooLate)
+{
+    const FilmReel::Owner reel = LoadClock();
+    // The film has ten pictures a second, and this phone needs 0.3 s for each.
+    const auto pictures = std::make_shared<std::atomic<int>>(0);
+    const auto draw = [pictures](const QImage&) {
+        ++*pictures;
+        QThread::msleep(300);
+    };
+    QObject::connect(reel.get(), &FilmReel::shown, reel.get(), draw, Qt::DirectConnection);
+    QObject listener;
+    QObject::connect(reel.get(), &FilmReel::prepared, &listener, [&] { reel->SetPaused(false); });
+    double time = 0;
+    QObject::connect(reel.get(), &FilmReel::progressed, &listener, [&](double now) { time = now; });
+    WaitUntil([&] { return time > 2; });
+    EXPECT_LT(*pictures, 15);
 }
 
 TEST_F(FilmTest, RestsAtItsEndAndBeginsAnew)
