@@ -179,6 +179,31 @@ TEST_F(MenuLessonTest, GivesEachOfItsCardsAnIdAlsoInASmallCatalogue)
     EXPECT_EQ(ids.size(), 4u);
 }
 
+TEST_F(MenuLessonTest, LeavesTheStadiumDarkWhileTheLightMoves)
+{
+    const auto isStadiumDark = [] {
+        const QPointF stadium(540, 600);
+        const auto isLit = [=](const auto& hole) { return hole->IsActive && hole->Area.contains(stadium); };
+        return Dimmer().opacity() == 1 && std::ranges::none_of(Dimmer().Holes(), isLit);
+    };
+    for (const QString& start : {MatchIsWon}) {
+        SCOPED_TRACE(start.toStdString());
+        Save(TutorialManager::ProgressKey, start);
+        Start();
+        PlayUntil([] { return Overlay().Dialogue->TakesTap(); });
+        Obey();
+        int brightFrames = 0;
+        const double end = Frames::Time() + 3;
+        const auto isOver = [&] {
+            brightFrames += !isStadiumDark();
+            return Frames::Time() > end;
+        };
+        PlayUntil(isOver);
+        EXPECT_TRUE(OpenHole());
+        EXPECT_EQ(brightFrames, 0);
+    }
+}
+
 TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
 {
     Save(TutorialManager::ProgressKey, Deck + ":Pack");

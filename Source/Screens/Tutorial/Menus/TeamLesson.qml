@@ -55,8 +55,9 @@ TutorialScenario {
             HighlightTutStep {
                 setting {
                     fitItems: FitItem { rect: placeOfPack; elementType: FindElementArgs.HomeCardPack }
-                    unmasks: [pack, purse]
-                    hitAreaUnmaskIndex: 0
+                    // In the same order as before. Otherwise the two holes would change places.
+                    unmasks: [purse, pack]
+                    hitAreaUnmaskIndex: 1
                     outlineItems: OutlineItem { target: pack; color: Style.gold }
                 }
             }
