@@ -28,7 +28,6 @@ TutorialScenario {
         DialogueTutStep {
             setting { large: true; textId: "coach_home_play"; pose: DialogueSetting.Teaching }
         }
-        ClearHighlightTutStep {}
         // Blocks taps for a moment, so that players who tap fast see the next hint, too.
         BlockAllInteractionTutStep { delayAfter: 0.2 }
         HighlightTutStep {

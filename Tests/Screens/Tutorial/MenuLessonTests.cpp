@@ -186,7 +186,7 @@ TEST_F(MenuLessonTest, LeavesTheStadiumDarkWhileTheLightMoves)
         const auto isLit = [=](const auto& hole) { return hole->IsActive && hole->Area.contains(stadium); };
         return Dimmer().opacity() == 1 && std::ranges::none_of(Dimmer().Holes(), isLit);
     };
-    for (const QString& start : {MatchIsWon}) {
+    for (const QString& start : {MatchIsWon, QStringLiteral("tutorial_scenario_home:Name")}) {
         SCOPED_TRACE(start.toStdString());
         Save(TutorialManager::ProgressKey, start);
         Start();
