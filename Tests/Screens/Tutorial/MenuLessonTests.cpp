@@ -25,7 +25,7 @@ namespace OlvexApp {
 
 static const QString Deck = QStringLiteral("tutorial_scenario_deck");
 static const QString MatchIsWon = QStringLiteral("tutorial_scenario_first_match:End");
-static constexpr int Scorer = 80;
+static constexpr int Scorer = 80, Defender = 83;
 
 /// The lesson after the first match, on the real menus.
 class MenuLessonTest : public TutorialTest
@@ -211,6 +211,7 @@ TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
     EXPECT_EQ(Menu(), "HomeMenu");
     PlayUntil([] { return OpenHole().has_value(); });
     EXPECT_EQ(*OpenHole(), Tab(1)->mapToScene(Tab(1)->boundingRect().center()));
+    EXPECT_TRUE(TeamOf(Copy()).contains(Defender)) << "only the scorer is added in the deck builder";
     Tap(*OpenHole());
     PlayUntil(&IsAmongCards);
     const auto* const library = NewDeckBuilderMenu::Instance()->LibraryGridView();

@@ -92,6 +92,8 @@ TutorialScenario {
         TutorialStepList {
             objectName: "Deck"
 
+            // Before the player's tap, so that the deck builder draws the team only once. The scorer completes it there.
+            AddCardToDeckMenuTutStep { cardId: lesson.defender }
             HighlightTutStep {
                 setting {
                     fitItems: FitItem { rect: tab; elementType: FindElementArgs.NavButton; navButtonIndex: 1 }
@@ -136,8 +138,7 @@ TutorialScenario {
             WaitForCardInspectAcceptMenuTutStep {}
             BlockAllInteractionTutStep {}
             CloseCardInspectMenuTutStep {}
-            AddCardToDeckMenuTutStep { cardId: lesson.scorer; delayAfter: 0.5 }
-            AddCardToDeckMenuTutStep { cardId: lesson.defender; delayAfter: 0.6; stepName: "Deck"; sendAnalytics: true }
+            AddCardToDeckMenuTutStep { cardId: lesson.scorer; delayAfter: 0.6; stepName: "Deck"; sendAnalytics: true }
         },
         TutorialStepList {
             objectName: "Home"
