@@ -8,6 +8,9 @@
 #include "PlayerTest.h"
 #include "Sound/SoundManager.h"
 
+#include <QClipboard>
+#include <QGuiApplication>
+
 using namespace testing;
 
 namespace OlvexApp {
@@ -90,6 +93,18 @@ TEST_F(SettingPopupTest, ShowsTheNumberOnceItIsRegistered)
     Answer(DialogPopup::No);
     Press(m_Popup, "EditPhoneButton");
     EXPECT_TRUE(Popup<ChangePhonePopup>());
+}
+
+TEST_F(SettingPopupTest, ShowsWhatThePlayerQuotesToTheSupport)
+{
+    Press(m_Popup, "SupportId");
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), m_Player->UserInfo.SupportId);
+    EXPECT_TRUE(Part(m_Popup, "SupportId")->isVisible());
+
+    // Another server has no such ids.
+    m_Player->UserInfo.SupportId.clear();
+    EventHub<DataSyncedEvent>::Publish({});
+    EXPECT_FALSE(Part(m_Popup, "SupportId")->isVisible());
 }
 
 TEST_F(SettingPopupTest, LeavesTheAccountWhenThePlayerIsSure)

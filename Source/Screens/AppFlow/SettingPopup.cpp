@@ -48,6 +48,7 @@ void SettingPopup::Draw()
 {
     const auto player = UserProfile::Current();
     m_UserAuthValue = player->UserAuthValue();
+    m_HasSupportId = !player->UserInfo.SupportId.isEmpty();
     m_RegisterationSelector->SetPage(
         player->IsRegistered() ? QStringLiteral("Registered") : QStringLiteral("SignUp"), false);
     m_SocialButtonsState->SetPage(GlobalData::Get().FeatureFlags.IraqSocialButtons ? 1 : 0, false);

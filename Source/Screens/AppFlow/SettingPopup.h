@@ -12,6 +12,8 @@ class SettingPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString userAuthValue READ UserAuthValue NOTIFY changed)
+    /// Not every server has ids for the support.
+    Q_PROPERTY(bool hasSupportId MEMBER m_HasSupportId NOTIFY changed)
     Q_PROPERTY(bool isSmsAuth READ IsSmsAuth CONSTANT)
     Q_PROPERTY(bool musicMuted READ MusicMuted NOTIFY changed)
     Q_PROPERTY(bool sfxMuted READ SfxMuted NOTIFY changed)
@@ -55,6 +57,7 @@ private:
     PageSelector* m_RegisterationSelector = nullptr;
     PageSelector* m_SocialButtonsState = nullptr;
     QString m_UserAuthValue;
+    bool m_HasSupportId = false;
 };
 
 }

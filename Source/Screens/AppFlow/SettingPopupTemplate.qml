@@ -205,12 +205,38 @@ SettingPopup {
                 }
             }
         }
-        AppVersionText {
-            width: parent.width
-            horizontalAlignment: Text.AlignHCenter
-            lineHeight: 1
-            color: Style.faintText
-            font.pixelSize: Style.smallSize
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            height: version.height
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.margin
+
+            UserPropertyView {
+                id: supportId
+                objectName: "SupportId"
+                anchors.verticalCenter: parent.verticalCenter
+                width: Math.min(idLabel.implicitWidth, window.column.width - version.width - parent.spacing)
+                height: 0.8 * Style.touchHeight
+                visible: popup.hasSupportId
+                property: UserPropertyView.SupportID
+                textLocalizationId: "lbl_support_id"
+                copyToClipboard: true
+                sound: Sounds.click
+
+                Caption {
+                    id: idLabel
+                    anchors.verticalCenter: parent.verticalCenter
+                    fontSizeMode: Text.HorizontalFit
+                    wrapMode: Text.NoWrap
+                    text: supportId.text
+                }
+            }
+            AppVersionText {
+                id: version
+                lineHeight: 1
+                color: Style.faintText
+                font.pixelSize: Style.smallSize
+            }
         }
     }
 }
