@@ -28,7 +28,7 @@ protected:
         row->setY(40);
         Frames::Step(0);
         WaitUntil([=] { return !IsLoading(row); });
-        FindComponent<Animator>(row)->Reset();
+        if (auto* const motion = FindComponent<Animator>(row)) motion->Reset();
         Frames::Step(0.1);
         const QImage picture = StartedGame::Window().grabWindow();
         row->setY(1000);
@@ -86,6 +86,42 @@ TEST_F(RewardViewTest, TellsHowMuchThereIs)
         const RewardDTO data{.Type = type, .Status = status, .Amount = 3, .Payload = PayloadOf(type)};
         row->Bind(std::make_shared<RewardViewModel>(std::make_shared<RewardDTO>(data)));
         EXPECT_EQ(FindComponent<RewardView>(row)->property("amount"), amount) << int(type) << int(status);
+    }
+    Destroy(row);
+}
+
+/// At its left end lies a lock or a tick.
+TEST_F(RewardViewTest, MarksSmallRewards)
+{
+    QQmlComponent smallRow(&StartedGame::Engine());
+    smallRow.setData("import Olvex.Screens\nSmallRewardRow { width: 1000 }", {});
+    auto* const row = Instantiate<RoadRewardView>(&smallRow, StartedGame::Window().contentItem());
+    using enum ERewardStatus;
+    std::vector<QImage> marks;
+    for (const ERewardStatus status : {Unlocked, Locked, Claimed, Locked}) {
+        const RewardDTO data{.Type = ERewardType::Gem, .Status = status, .Amount = 3};
+        row->Bind(std::make_shared<RewardViewModel>(std::make_shared<RewardDTO>(data)));
+        marks.push_back(Draw(row).copy(0, 0, 200, 280));
+    }
+    EXPECT_FALSE(marks[1] == marks[0]);
+    EXPECT_FALSE(marks[1] == marks[2]);
+    EXPECT_TRUE(marks[1] == marks[3]);
+    Destroy(row);
+}
+
+/// Some servers lock everything ahead, whatever the player's level is.
+TEST_F(RewardViewTest, NamesOnlyALevelThatIsAhead)
+{
+    RoadRewardView* const row = MakeRow();
+    const int level = m_Player->Economy->LevelRoad->UserLevel;
+    for (const int unlockLevel : {level, level + 1}) {
+        const RewardDTO data{.Type = ERewardType::Gem,
+                             .Status = ERewardStatus::Locked,
+                             .Amount = 3,
+                             .UnlockLevel = unlockLevel};
+        row->Bind(std::make_shared<RewardViewModel>(std::make_shared<RewardDTO>(data)));
+        const QString label = FindComponent<RewardView>(row)->UnlockLabel();
+        EXPECT_EQ(label.isEmpty(), unlockLevel == level) << label.toStdString();
     }
     Destroy(row);
 }

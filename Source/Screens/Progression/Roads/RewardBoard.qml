@@ -72,13 +72,13 @@ RewardView {
                 BodyText {
                     anchors.verticalCenter: parent.verticalCenter
                     width: parent.width - (amount.visible ? amount.width + parent.spacing : 0)
-                    visible: reward.locked
+                    visible: text !== ""
                     horizontalAlignment: Text.AlignRight
                     lineHeight: 1
                     wrapMode: Text.NoWrap
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 24
-                    text: reward.locked ? reward.unlockLabel : ""
+                    text: reward.unlockLabel
                     color: Style.quietText
                     font.pixelSize: Style.smallSize
                 }

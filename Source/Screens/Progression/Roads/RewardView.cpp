@@ -1,5 +1,6 @@
 #include "Progression/Roads/RewardView.h"
 
+#include "Account/UserProfile.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -56,7 +57,8 @@ QString RewardView::ClaimPopup() const
 
 QString RewardView::UnlockLabel() const
 {
-    if (!m_Data) return {};
+    const auto player = UserProfile::Current();
+    if (!IsLocked() || !player || player->Economy->LevelRoad->UserLevel >= m_Data->UnlockLevel) return {};
     return StringHelper::TranslateTemplate(
         StringIds::UnlockAtLevel, {{QStringLiteral("{LEVEL}"), QString::number(m_Data->UnlockLevel)}});
 }

@@ -16,6 +16,7 @@ class RewardView : public Component
     Q_PROPERTY(OlvexApp::RewardFace face MEMBER m_Face NOTIFY changed)
     /// Empty while the reward is locked. Only the number of packs is always shown.
     Q_PROPERTY(QString amount READ Amount NOTIFY changed)
+    /// Which level unlocks the reward. Empty once the player has reached it.
     Q_PROPERTY(QString unlockLabel READ UnlockLabel NOTIFY changed)
     Q_PROPERTY(bool locked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool claimable READ IsClaimable NOTIFY changed)

@@ -73,6 +73,11 @@ RoadRewardView {
                 shown: reward.claimed
                 sourceComponent: Tick {}
             }
+            LazyLoader {
+                anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
+                shown: reward.locked
+                sourceComponent: Drawing { width: 56; file: "Packs/Lock" }
+            }
         }
         // A tick falls on the reward when it is claimed.
         LazyLoader {
