@@ -11,6 +11,7 @@
 #include "SceneSearch.h"
 #include "Scenery/Particles.h"
 #include "Scenery/VideoPlayer.h"
+#include "Texts/EvenText.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/ComboBox.h"
 #include "Widgets/ScrollView.h"
@@ -65,7 +66,8 @@ static QRectF LettersOf(const QQuickText* text)
     case QQuickText::AlignVCenter: letters.moveTop((text->height() - letters.height()) / 2); break;
     default: break;
     }
-    return letters & room;
+    const auto* const even = qobject_cast<const EvenText*>(text);
+    return (letters & room).translated(0, even ? even->Drop() : 0);
 }
 
 /// Rays and other glows don't hide what is behind them.

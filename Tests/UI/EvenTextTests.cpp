@@ -25,6 +25,21 @@ protected:
         return lines;
     }
 
+    /// The first and the last row in which a text is drawn on a black shape, 400 pixels wide and high.
+    std::pair<int, int> RowsOf(const QByteArray& text)
+    {
+        QQuickItem* const shape =
+            MakeWidget("import QtQuick\nRectangle { width: 400; height: 400; color: 'black'\n" + text + "}");
+        const QImage drawn = Window.grabWindow();
+        Destroy(shape);
+        std::vector<int> rows;
+        for (int y = 0; y < 400; ++y)
+            for (int x = 0; x < 400; ++x)
+                if (drawn.pixelColor(x, y).value() > 128) rows.push_back(y);
+        if (rows.empty()) throw Exception("Nothing is drawn.");
+        return {rows.front(), rows.back()};
+    }
+
     std::vector<double> m_Widths;
 };
 
@@ -96,26 +111,25 @@ TEST_F(EvenTextTest, KeepsALongTitleInTheRoomOfOneLine)
 
 TEST_F(EvenTextTest, SitsInTheMiddleOfAShape)
 {
-    const QByteArray mark = "hasShadow: false; anchors.verticalCenterOffset: lift; text: ";
-    // A plus is drawn in the middle of its line.
-    const QByteArray shrunk = "width: 200; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; "
-                              "text: '++++++++++++++++'";
-    for (const QByteArray& text :
-         {"TitleText { " + mark + "'!'", "TitleText { " + mark + "'؟'", "TitleText { " + mark + "'5'",
-          "TitleText { " + mark + "'0'", "TitleText { hasShadow: false; " + shrunk,
-          "TitleLine { hasShadow: false; " + shrunk, "BodyText { lineHeight: 1; " + shrunk}) {
-        QQuickItem* const shape =
-            MakeWidget("import QtQuick\nRectangle { width: 400; height: 400; color: 'black'\n" + text +
-                       "; color: 'white'; anchors.centerIn: parent; font.pixelSize: 200 } }");
-        const QImage drawn = Window.grabWindow().copy(0, 0, 400, 400);
-        std::vector<int> rows;
-        for (int y = 0; y < 400; ++y)
-            for (int x = 0; x < 400; ++x)
-                if (drawn.pixelColor(x, y).value() > 128) rows.push_back(y);
-        ASSERT_FALSE(rows.empty());
-        EXPECT_NEAR((rows.front() + rows.back()) / 2.0, 200, 2) << text.toStdString();
-        Destroy(shape);
+    const QByteArray shrunk = "width: 200; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; ";
+    for (const QByteArray& text : std::initializer_list<QByteArray>{
+             "TitleText { text: '!'", "TitleText { text: '؟'", "TitleText { text: '5'",
+             "TitleText { text: '0'", "TitleText { text: 'x3'", "TitleText { " + shrunk + "text: '1234567'",
+             "TitleLine { " + shrunk + "text: '++++++++++++++++'",
+             "BodyText { lineHeight: 1; " + shrunk + "text: '1234567'"}) {
+        const auto [top, bottom] =
+            RowsOf(text + "; color: 'white'; anchors.centerIn: parent; font.pixelSize: 200 }");
+        EXPECT_NEAR((top + bottom) / 2.0, 200, 2) << text.toStdString();
     }
+}
+
+TEST_F(EvenTextTest, StandsOnOneLineWithTheWordsBesideIt)
+{
+    const auto footOf = [this](const QByteArray& time) {
+        return RowsOf("RunningTime { anchors.centerIn: parent; pixelSize: 100; text: '" + time + "' }")
+            .second;
+    };
+    EXPECT_NEAR(footOf("1 m"), footOf("m"), 1);
 }
 
 }

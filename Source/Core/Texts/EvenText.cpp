@@ -1,8 +1,15 @@
 #include "Texts/EvenText.h"
 
+#include <QFontMetricsF>
+#include <QMatrix4x4>
+#include <QPainterPath>
+#include <QSGTransformNode>
+
+#include <private/qquickanchors_p.h>
 #include <private/qquicktext_p_p.h>
 
 #include <algorithm>
+#include <map>
 #include <numeric>
 
 namespace OlvexApp {
@@ -38,6 +45,8 @@ EvenText::EvenText(QQuickItem* parent) : QQuickText(parent)
     setVAlign(AlignVCenter);
     connect(this, &QQuickText::textChanged, this, &EvenText::Begin);
     connect(this, &QQuickText::fontChanged, this, &EvenText::Begin);
+    connect(this, &QQuickText::textChanged, this, &EvenText::MeasureDrop);
+    connect(this, &QQuickText::fontChanged, this, &EvenText::MeasureDrop);
 }
 
 void EvenText::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry)
@@ -61,6 +70,55 @@ void EvenText::updatePolish()
     m_IsEven = true;
     const bool isFitted = fontSizeMode() & HorizontalFit;
     if (!isFitted && !truncated() && widthValid()) EvenLines();
+}
+
+/// Where the character is drawn in letters of 100 pixels. 0 is the middle of its line.
+static QRectF ShapeOf(QChar c, const QString& family)
+{
+    static std::map<std::pair<QString, QChar>, QRectF> shapes;
+    const auto [shape, isNew] = shapes.try_emplace({family, c});
+    if (isNew) {
+        QFont font(family);
+        font.setPixelSize(100);
+        const QFontMetricsF line(font);
+        QPainterPath drawn;
+        drawn.addText(0, (line.ascent() - line.descent()) / 2, font, c);
+        shape->second = drawn.boundingRect();
+    }
+    return shape->second;
+}
+
+void EvenText::MeasureDrop()
+{
+    // An "x" stands before amounts.
+    const auto isOfWord = [](QChar c) { return c.isLetter() && c != u'x'; };
+    QRectF drawn;
+    if (std::ranges::none_of(text(), isOfWord))
+        for (const QChar c : text()) drawn |= ShapeOf(c, font().family());
+    m_Drop = -drawn.center().y() / 100;
+}
+
+double EvenText::Drop() const
+{
+    // A shadow lies where the text in front of it does.
+    if (const auto* const front = qobject_cast<const EvenText*>(parentItem())) return front->Drop();
+    const auto* const self = static_cast<const QQuickTextPrivate*>(QQuickItemPrivate::get(this));
+    const QQuickAnchors* const anchors = self->_anchors;
+    const bool isInMiddle = anchors && (anchors->centerIn() || anchors->fill() ||
+                                        anchors->usedAnchors().testFlag(QQuickAnchors::VCenterAnchor));
+    if (!isInMiddle || vAlign() != AlignVCenter) return 0;
+    // The letters may have shrunk.
+    return m_Drop * self->layout.font().pixelSize();
+}
+
+QSGNode* EvenText::updatePaintNode(QSGNode* oldNode, UpdatePaintNodeData* data)
+{
+    QSGNode* const node = QQuickText::updatePaintNode(oldNode, data);
+    if (!node) return nullptr;
+    QMatrix4x4 place;
+    place.translate(0, float(Drop()));
+    static_cast<QSGTransformNode*>(node)->setMatrix(place);
+    return node;
 }
 
 /// This needs another layout of the text, so it is only done if the last line is short.

@@ -2,20 +2,13 @@
 
 #include "Texts/PersianDigits.h"
 
-#include <QFontMetricsF>
-#include <QPainterPath>
-
 #include <algorithm>
 
 namespace OlvexApp {
 
 static constexpr QChar RightToLeftMark{u'\u200f'};
 
-RtlText::RtlText(QQuickItem* parent) : EvenText(parent)
-{
-    setTextFormat(PlainText);
-    connect(this, &QQuickText::fontChanged, this, &RtlText::changed);
-}
+RtlText::RtlText(QQuickItem* parent) : EvenText(parent) { setTextFormat(PlainText); }
 
 void RtlText::SetText(const QString& text)
 {
@@ -27,14 +20,6 @@ void RtlText::SetText(const QString& text)
 void RtlText::SetFarsi(bool farsi)
 {
     if (std::exchange(m_IsFarsi, farsi) != farsi) Show();
-}
-
-double RtlText::Lift() const
-{
-    const QFontMetricsF line(font());
-    QPainterPath drawn;
-    drawn.addText({}, font(), text());
-    return (line.descent() - line.ascent()) / 2 - drawn.boundingRect().center().y();
 }
 
 static bool IsPersian(QChar c) { return c.direction() == QChar::DirAL; }

@@ -14,9 +14,6 @@ class RtlText : public EvenText
     Q_PROPERTY(bool farsi READ IsFarsi WRITE SetFarsi NOTIFY changed)
     /// The text as it was written.
     Q_PROPERTY(QString originalText READ OriginalText NOTIFY changed)
-    /// How far above the middle of its line the text is drawn. Numbers and marks such as "!" sit in the
-    /// middle of a shape if this is added to their `verticalCenterOffset`.
-    Q_PROPERTY(double lift READ Lift NOTIFY changed)
 
 public:
     explicit RtlText(QQuickItem* parent = nullptr);
@@ -25,8 +22,6 @@ public:
 
     bool IsFarsi() const { return m_IsFarsi; }
     void SetFarsi(bool farsi);
-
-    double Lift() const;
 
     const QString& OriginalText() const { return m_OriginalText; }
 

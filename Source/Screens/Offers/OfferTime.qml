@@ -33,6 +33,6 @@ Rectangle {
             font { family: Style.titleFont; pixelSize: Style.textSize }
             TextTranslator { textId: "lbl_last_chance" }
         }
-        RunningTime { id: clock; text: time.offer.time }
+        RunningTime { id: clock; text: time.offer.time; isBesideWords: parts.length > 1 || (time.offer.isLastChance && line.columns > 1) }
     }
 }

@@ -15,8 +15,9 @@ Rectangle {
 
     BodyText {
         id: label
-        anchors { centerIn: parent; verticalCenterOffset: lift }
+        anchors.centerIn: parent
         lineHeight: 1
+        verticalAlignment: Text.AlignVCenter
         text: dot.text
         font.pixelSize: Style.smallSize
     }

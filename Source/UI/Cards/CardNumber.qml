@@ -25,21 +25,23 @@ Item {
         anchors.fill: parent
         file: number.change ? "Cards/" + number.kind + (number.change > 0 ? "PlateRaised" : "PlateLowered") : ""
     }
+    // The digits and their shadow are in the middle together.
     Digits {
-        y: digits.y + number.size * 0.06
+        fall: 0.03
         color: Style.shadow
         visible: number.kind !== "Energy"
     }
     Digits {
         id: digits
+        fall: number.kind === "Energy" ? 0 : -0.03
         color: number.color
     }
 
     component Digits: RtlText {
         // The arrow above a raised number needs room.
         readonly property bool isBelowArrow: number.change > 0
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: (parent.height - height) / 2 + number.size * 0.04 + (isBelowArrow ? 0.09 * number.width : 0)
+        property real fall
+        anchors { centerIn: parent; verticalCenterOffset: fall * number.size + (isBelowArrow ? 0.09 * number.width : 0) }
         text: number.text
         font { family: Style.titleFont; pixelSize: (isBelowArrow ? 0.85 : 1) * number.size }
     }

@@ -86,7 +86,6 @@ EconomyBar {
                 right: coin.left
                 rightMargin: 2
                 verticalCenter: parent.verticalCenter
-                verticalCenterOffset: lift
             }
         }
         Drawing {
@@ -129,7 +128,7 @@ EconomyBar {
         Amount {
             id: amount
             x: bar.hasOneToken ? Style.gap : 0
-            y: bar.hasOneToken ? (parent.height - height) / 2 : parent.height - height - 2
+            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: bar.hasOneToken ? 0 : (parent.height - height) / 2 - 6 }
             width: bar.hasOneToken ? coin.x - Style.gap : parent.width
             style: Text.Outline
             styleColor: Style.well
@@ -143,7 +142,7 @@ EconomyBar {
 
         property string picture
         // How far below the middle of the badge the level is written.
-        property real sink: 2
+        property real sink
 
         width: 116
         height: parent.height
@@ -239,7 +238,7 @@ EconomyBar {
             id: vip
             type: "Vip"
             picture: "Economy/Vip"
-            sink: 9
+            sink: 5
             // Opens the VIP road or, on the VIP screens, the page on which printed cards are redeemed.
             BaseButton {
                 anchors.fill: parent

@@ -58,7 +58,7 @@ InputField {
 
             x: line.leftPadding + index * field.place
             width: field.place
-            height: field.height
+            anchors.verticalCenter: parent.verticalCenter
             horizontalAlignment: Text.AlignHCenter
             text: digit || "-"
             color: !digit ? Style.faintText : isSelected ? Style.goldPlate.text : field.readOnly ? Style.quietText : Style.text

@@ -6,5 +6,5 @@ IconButton {
     objectName: "InfoButton"
     anchors { left: parent.left; top: parent.top }
     plate { width: 108; height: 108; radius: 54 }
-    plate.content: TitleText { anchors { centerIn: parent; verticalCenterOffset: lift } text: "؟"; color: Style.text }
+    plate.content: TitleText { anchors.centerIn: parent; text: "؟"; color: Style.text }
 }

@@ -25,7 +25,7 @@ ProgressBarImageFill {
         RtlText {
             id: words
             x: (bar.width - width) / 2 - parent.x
-            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
+            anchors.verticalCenter: parent.verticalCenter
             text: bar.label
             font { family: Style.titleFont; pixelSize: bar.labelSize }
         }

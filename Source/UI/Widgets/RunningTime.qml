@@ -10,6 +10,8 @@ Row {
     property string text
     property int pixelSize: Style.textSize
     property color color: Style.text
+    // On one line with words, the digits aren't drawn lower than these.
+    property bool isBesideWords: parts.length > 1
     readonly property var parts: text.match(/[\d:]+|[^\d:]+/g) ?? []
 
     layoutDirection: Qt.RightToLeft
@@ -23,7 +25,15 @@ Row {
             width: isNumber ? digits.width : words.implicitWidth
             height: words.height
 
-            DigitClock { id: digits; visible: parent.isNumber; text: visible ? parent.part : ""; color: clock.color; font.pixelSize: clock.pixelSize }
+            DigitClock {
+                id: digits
+                visible: parent.isNumber
+                text: visible ? parent.part : ""
+                color: clock.color
+                anchors.verticalCenter: parent.verticalCenter
+                verticalAlignment: clock.isBesideWords ? Text.AlignTop : Text.AlignVCenter
+                font.pixelSize: clock.pixelSize
+            }
             RtlText {
                 id: words
                 visible: !parent.isNumber

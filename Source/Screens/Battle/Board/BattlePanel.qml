@@ -42,7 +42,7 @@ BattleDisplays {
         radius: 28
         border { width: Style.hairline; color: Style.text }
         TitleText {
-            anchors { centerIn: parent; verticalCenterOffset: lift }
+            anchors.centerIn: parent
             text: goals.score
             color: Style.text
             font.pixelSize: 70

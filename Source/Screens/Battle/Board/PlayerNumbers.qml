@@ -39,7 +39,7 @@ PlayerDisplay {
             id: energyValue
             x: 90
             width: 64
-            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
+            anchors.verticalCenter: parent.verticalCenter
             text: display.energy
             font.pixelSize: Style.buttonSize
         }
@@ -85,7 +85,7 @@ PlayerDisplay {
             id: pileValue
             x: 80
             width: 72
-            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
+            anchors.verticalCenter: parent.verticalCenter
             text: display.drawPile
             font.pixelSize: Style.textSize + 8
         }

@@ -53,7 +53,7 @@ BattleCardInspect {
                 id: price
                 anchors.verticalCenter: parent.verticalCenter
                 Drawing { file: "Battle/Energy"; width: 90 }
-                TitleText { anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift } text: panel.energyCost; color: Style.text; font.pixelSize: Style.buttonSize }
+                TitleText { anchors.verticalCenter: parent.verticalCenter; text: panel.energyCost; color: Style.text; font.pixelSize: Style.buttonSize }
             }
         }
     }

@@ -50,7 +50,7 @@ TurningCard {
                 border { width: 4; color: Style.gold }
                 TitleText {
                     id: help
-                    anchors { centerIn: parent; verticalCenterOffset: lift }
+                    anchors.centerIn: parent
                     text: "+" + view.assist
                     font.pixelSize: 84
                 }

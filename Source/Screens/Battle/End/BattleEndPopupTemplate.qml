@@ -269,7 +269,7 @@ BattleEndPopup {
         radius: Style.radius
         border { width: Style.hairline; color: Style.text }
         TitleText {
-            anchors { centerIn: parent; verticalCenterOffset: 10 }
+            anchors.centerIn: parent
             text: parent.player ? parent.player.score : ""
             color: Style.text
             font.pixelSize: 150

@@ -39,7 +39,7 @@ Item {
         color: Style.well
         border { width: 6; color: Style.gold }
         TitleText {
-            anchors { centerIn: parent; verticalCenterOffset: 10 }
+            anchors.centerIn: parent
             text: "+" + cell.assist
             font.pixelSize: 96
         }

@@ -160,7 +160,7 @@ GalleryMenu {
                 }
                 RtlText {
                     id: level
-                    anchors { centerIn: badge; verticalCenterOffset: 13 }
+                    anchors { centerIn: badge; verticalCenterOffset: 8 }
                     color: Style.text
                     style: Text.Outline
                     styleColor: Style.well

@@ -90,7 +90,7 @@ DeckInfoPanel {
                 color: Style.well
                 border { width: 4; color: item.color }
                 RtlText {
-                    anchors { centerIn: parent; verticalCenterOffset: lift }
+                    anchors.centerIn: parent
                     text: item.count
                     color: Style.text
                     font { family: Style.titleFont; pixelSize: 30 }

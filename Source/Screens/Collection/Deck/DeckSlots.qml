@@ -59,7 +59,7 @@ DeckPage {
                     file: "Cards/pa-" + modelData
                 }
                 RtlText {
-                    anchors { left: parent.left; right: parent.right; rightMargin: 60; verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
+                    anchors { left: parent.left; right: parent.right; rightMargin: 60; verticalCenter: parent.verticalCenter }
                     horizontalAlignment: Text.AlignHCenter
                     text: page.attributeCounts[index] ?? 0
                     color: Style.text

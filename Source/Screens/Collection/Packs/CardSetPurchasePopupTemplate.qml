@@ -22,7 +22,7 @@ CardSetPurchasePopup {
         layoutDirection: Qt.LeftToRight
         spacing: 8
         Drawing { id: picture; anchors.verticalCenter: parent.verticalCenter; width: 70 }
-        PersianDigitsText { id: amount; anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift } color: parent.color; font { family: Style.titleFont; pixelSize: Style.buttonSize } }
+        PersianDigitsText { id: amount; anchors.verticalCenter: parent.verticalCenter; color: parent.color; font { family: Style.titleFont; pixelSize: Style.buttonSize } }
     }
     component PriceButton: BaseButton {
         id: button

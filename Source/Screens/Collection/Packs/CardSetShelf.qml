@@ -37,7 +37,7 @@ Item {
         layoutDirection: Qt.LeftToRight
         spacing: 4
         Drawing { id: icon; anchors.verticalCenter: parent.verticalCenter; width: 40 }
-        PersianDigitsText { id: number; anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift } color: Style.text; font { family: Style.titleFont; pixelSize: 36 } }
+        PersianDigitsText { id: number; anchors.verticalCenter: parent.verticalCenter; color: Style.text; font { family: Style.titleFont; pixelSize: 36 } }
     }
     component Tile: CardSetItemView {
         id: tile

@@ -229,7 +229,7 @@ DraftEventMenu {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                     textId: "lbl_draft_enter"
 
-                    GoldenText { text: menu.cost }
+                    GoldenText { verticalAlignment: Text.AlignTop; text: menu.cost }
                     Picture {
                         anchors.verticalCenter: parent.verticalCenter
                         width: 92

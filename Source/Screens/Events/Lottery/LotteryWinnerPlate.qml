@@ -38,7 +38,7 @@ LotteryWinnerView {
         radius: width / 2
         color: winner.metal
         RtlText {
-            anchors { centerIn: parent; verticalCenterOffset: lift }
+            anchors.centerIn: parent
             text: winner.place
             color: Style.night
             font { family: Style.titleFont; pixelSize: 0.6 * medal.width }

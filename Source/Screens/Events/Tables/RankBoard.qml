@@ -31,7 +31,7 @@ Rectangle {
         color: board.medal < 0 ? "transparent" : board.metal
 
         RtlText {
-            anchors { centerIn: parent; verticalCenterOffset: lift }
+            anchors.centerIn: parent
             text: board.row.rank + Math.round(board.row.shift)
             color: board.isSelf && board.medal < 0 ? Style.text : board.medal < 0 ? Style.quietText : Style.night
             font { family: Style.titleFont; pixelSize: 52 }

@@ -42,7 +42,7 @@ Plate {
         property string textId
         Drawing { anchors.verticalCenter: parent.verticalCenter; width: 48; file: "Cards/gn-Time"; rotation: face.turn }
         Label { visible: text !== ""; TextTranslator { textId: countdown.textId } }
-        Label { text: face.tile.time; color: Style.goldLight }
+        Label { verticalAlignment: countdown.textId ? Text.AlignTop : Text.AlignVCenter; text: face.tile.time; color: Style.goldLight }
     }
     component Words: Chip {
         id: words

@@ -98,7 +98,7 @@ DailyRewardView {
                     Drawing { anchors.verticalCenter: parent.verticalCenter; width: 60; source: gift.reward.priceIcon }
                     PersianDigitsText {
                         id: price
-                        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
+                        anchors.verticalCenter: parent.verticalCenter
                         text: gift.reward.price
                         color: gift.isWithinReach ? Style.goldPlate.text : Style.greyPlate.text
                         font { family: Style.titleFont; pixelSize: Style.textSize }

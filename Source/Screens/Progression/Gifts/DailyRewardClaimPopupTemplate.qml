@@ -63,7 +63,7 @@ DailyRewardClaimPopup {
                         spacing: Style.gap / 2
                         Drawing { anchors.verticalCenter: parent.verticalCenter; width: 76; source: popup.reward.priceIcon }
                         PersianDigitsText {
-                            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
+                            anchors.verticalCenter: parent.verticalCenter
                             text: popup.reward.price
                             color: claim.interactable ? Style.goldPlate.text : Style.greyPlate.text
                             font { family: Style.titleFont; pixelSize: Style.buttonSize }

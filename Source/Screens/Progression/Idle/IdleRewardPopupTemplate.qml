@@ -43,6 +43,7 @@ IdleRewardPopup {
             }
             DigitClock {
                 anchors.verticalCenter: parent.verticalCenter
+                verticalAlignment: Text.AlignTop
                 text: popup.time
                 color: bar.full ? Style.goldPlate.text : Style.text
                 outlined: !bar.full

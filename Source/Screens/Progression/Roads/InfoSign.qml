@@ -11,7 +11,7 @@ Rectangle {
     border { width: Style.hairline; color: Style.panelEdge }
 
     RtlText {
-        anchors { centerIn: parent; verticalCenterOffset: lift }
+        anchors.centerIn: parent
         text: "؟"
         color: Style.text
         font { family: Style.titleFont; pixelSize: Style.textSize }

@@ -16,7 +16,7 @@ Rectangle {
     border { width: Style.hairline; color: reached ? Style.ice : Qt.alpha(Style.panelEdge, 0.6) }
 
     RtlText {
-        anchors { centerIn: parent; verticalCenterOffset: lift }
+        anchors.centerIn: parent
         text: stone.score
         color: stone.reached ? Style.text : Style.quietText
         font { family: Style.titleFont; pixelSize: Style.textSize }

@@ -23,7 +23,7 @@ Rectangle {
         file: plate.picture
     }
     RtlText {
-        anchors { left: parent.left; leftMargin: Style.gap; right: icon.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter; verticalCenterOffset: lift }
+        anchors { left: parent.left; leftMargin: Style.gap; right: icon.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter }
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 24

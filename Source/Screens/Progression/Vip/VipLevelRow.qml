@@ -35,7 +35,7 @@ VipRoadLevelView {
             file: "Economy/Vip"
             opacity: level.isLocked ? 0.4 : 1
             TitleText {
-                anchors { centerIn: parent; verticalCenterOffset: 0.1 * parent.height }
+                anchors { centerIn: parent; verticalCenterOffset: 0.05 * parent.height }
                 text: level.number
                 color: Style.text
                 style: Text.Outline

@@ -54,7 +54,7 @@ VipLevelUpPopup {
         file: "Economy/Vip"
         transform: Scale { origin.x: crown.width / 2; xScale: Math.abs(Math.cos(Math.PI * popup.turn)) }
         TitleText {
-            anchors { centerIn: parent; verticalCenterOffset: 0.08 * parent.height }
+            anchors { centerIn: parent; verticalCenterOffset: 0.05 * parent.height }
             text: popup.mainLevel
             color: Style.text
             style: Text.Outline

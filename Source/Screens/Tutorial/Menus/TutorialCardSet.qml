@@ -45,7 +45,7 @@ BaseButton {
             layoutDirection: Qt.LeftToRight
             spacing: 6
             Drawing { anchors.verticalCenter: parent.verticalCenter; file: "Rewards/Gold"; width: 46 }
-            PersianDigitsText { anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: lift } text: gift.price; color: Style.text; font { family: Style.titleFont; pixelSize: 44 } }
+            PersianDigitsText { anchors.verticalCenter: parent.verticalCenter; text: gift.price; color: Style.text; font { family: Style.titleFont; pixelSize: 44 } }
         }
     }
     Animator {

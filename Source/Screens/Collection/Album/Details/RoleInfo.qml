@@ -86,7 +86,7 @@ UICardDetailView {
         color: Style.well
         border { width: 6; color: Style.gold }
         RtlText {
-            anchors { centerIn: parent; verticalCenterOffset: lift }
+            anchors.centerIn: parent
             text: info.overall
             color: Style.text
             font { family: Style.titleFont; pixelSize: 62 }
