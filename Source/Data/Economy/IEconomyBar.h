@@ -26,11 +26,6 @@ public:
     /// Shows the points that the player has got in a contest, for a moment: at `position`, or in the middle
     /// of the screen if that is null.
     virtual void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D position) = 0;
-    /// Returns a function that tells whether the player is still on the screen that is open now.
-    virtual std::function<bool()> WatchScreen() const
-    {
-        return [] { return true; };
-    }
 };
 
 }

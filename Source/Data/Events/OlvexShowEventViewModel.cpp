@@ -132,10 +132,9 @@ void OlvexShowEventViewModel::Take(int eventId, const std::shared_ptr<EventWinne
 }
 
 /// The result of the match has shown its points already, so they follow the player to no other screen.
-void OlvexShowEventViewModel::OnBattleResult(const BattleResultFeedbackFinishedEvent&)
+void OlvexShowEventViewModel::OnBattleResult(const BattleResultFeedbackFinishedEvent& result)
 {
-    const auto* const bar = IEconomyBar::Current;
-    FireAndForget(UpdateActiveLeaderboards({}, bar ? bar->WatchScreen() : nullptr));
+    FireAndForget(UpdateActiveLeaderboards({}, result.IsLandingOpen));
 }
 
 Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only,

@@ -57,7 +57,7 @@ private:
     void Listen();
     void OnPlayerChanged() const;
     void OnStatusChanged(const OlvexShowEventStatusChangeEvent& change);
-    void OnBattleResult(const BattleResultFeedbackFinishedEvent&);
+    void OnBattleResult(const BattleResultFeedbackFinishedEvent& result);
     void OnRedeem(const VipRoadMenuClosedWithRedeem&) { FireAndForget(UpdateActiveLeaderboards()); }
     void OnFilimoLinkUpdated(const FilimoLinkUpdatedEvent&) { FireAndForget(UpdateActiveLeaderboards()); }
     void OnOlvexShowScoreUpdated(const OlvexShowScoreUpdatedEvent& event)

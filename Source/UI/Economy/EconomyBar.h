@@ -69,7 +69,6 @@ public:
     void UpdateRoadView(QVector3D source, Handler<> arrived = {});
     /// Points in a contest, which no number of the bar counts.
     void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source = {}) override;
-    std::function<bool()> WatchScreen() const override;
 
     /// From now on, this element of another screen shows the number of its type.
     void SetScoreElement(ScoreElement* element);

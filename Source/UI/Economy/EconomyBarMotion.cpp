@@ -229,20 +229,14 @@ void EconomyBar::OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3
     FireAndForget(ShowPoints(element, amount, source.toPointF()));
 }
 
-std::function<bool()> EconomyBar::WatchScreen() const
-{
-    return [screen = QPointer(UIManager::Instance()->CurrentMenu())] {
-        return UIManager::Instance()->CurrentMenu() == screen;
-    };
-}
-
 /// Points cover no popup, no battle and no other screen. They wait for their turn, but not so long that
 /// nobody knows any more what they are for.
 Task<> EconomyBar::ShowPoints(EScoreElement element, int amount, QPointF source)
 {
-    const auto isUncovered = [isHere = WatchScreen()] {
+    const auto isUncovered = [screen = QPointer(UIManager::Instance()->CurrentMenu())] {
         const UIManager& manager = *UIManager::Instance();
-        return isHere() && UIManager::IsMenuAtRest() && !manager.IsInBattle() && manager.PopupCount() == 0;
+        return manager.CurrentMenu() == screen && UIManager::IsMenuAtRest() && !manager.IsInBattle() &&
+               manager.PopupCount() == 0;
     };
     const auto isTurn = [=, this] { return isUncovered() && !m_ShownPoints; };
     constexpr double WaitsFor = 30, ShownFor = 2.5;

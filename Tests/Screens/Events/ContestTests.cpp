@@ -63,23 +63,29 @@ TEST_F(ContestTest, LatePointsCoverNoBattleAndNoScreenThatOpensAfterOne)
         bool AreOfMatch;
         const char* Screen;
         bool AreShown;
-    } rows[] = {{true, "TrophyRoadMenu", false}, {false, "BattleMenu", false}, {false, "HomeMenu", true}};
+    } rows[] = {{true, "TrophyRoadMenu", false},
+                {true, "HomeMenu", true},
+                {false, "BattleMenu", false},
+                {false, "HomeMenu", true}};
     for (const auto& row : rows) {
+        SCOPED_TRACE(std::string(row.AreOfMatch ? "of a match, " : "of a reward, ") + row.Screen);
+        // The player may go on before the result of the match has been shown.
+        const TaskSource<> stats;
+        UIManager::Instance()->SetMenu("BattleMenu", false);
+        LandingChain::ReturnFromBattle(false, MatchResultData{.FetchProfileStats = stats.GetTask()});
+        StepFor(1);
         GainPoints();
         const auto contest = Contest(EOlvexShowEventType::WorldCupWeekly);
         Server.Plan({.Path = QStringLiteral("/api/v1/olvex-show/%1/leaderboard").arg(contest->Id),
                      .DelayMilliseconds = 200});
         const int before = Model().Leaderboards[contest->Id]->UserEntry->Score;
-        if (row.AreOfMatch)
-            EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
-        else
-            EventHub<OlvexShowScoreUpdatedEvent>::Publish({contest->EventType});
+        if (!row.AreOfMatch) EventHub<OlvexShowScoreUpdatedEvent>::Publish({contest->EventType});
         UIManager::Instance()->SetMenu(row.Screen, false);
+        if (row.AreOfMatch) stats.SetResult();
         WaitUntil([&] { return Model().Leaderboards[contest->Id]->UserEntry->Score > before; });
         StepFor(1);
         EXPECT_EQ(std::ranges::any_of(UIManager::Instance()->OverlayRoot->childItems(), isPointSign),
-                  row.AreShown)
-            << row.Screen;
+                  row.AreShown);
     }
 }
 

@@ -117,7 +117,11 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
             pay({});
     }
     co_await data->FetchProfileStats;
-    EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
+    const auto isOpen = [landing] {
+        const UIManager* const manager = UIManager::Instance();
+        return manager && manager->CurrentMenu() == landing;
+    };
+    EventHub<BattleResultFeedbackFinishedEvent>::Publish({isOpen});
     co_return BattleEngineHelper::MatchResult(data->Result, data->IsPlayerA);
 }
 
