@@ -233,18 +233,22 @@ TEST_F(BattleTimingTest, TellsAPlayerWhoWaitsForTheOpponent)
         stage.Setup(match);
         const QQuickItem* const sign = Part(&Board(), "Waiting");
         const auto isSeen = [sign] { return sign->isVisible() && sign->opacity() > 0; };
-        bool wasSeen = false;
-        for (double time = 0; time < start - 0.5; time += 0.1) {
-            Pass(0.1);
-            wasSeen |= isSeen();
-        }
-        EXPECT_EQ(wasSeen, isTold);
-        EXPECT_EQ(isSeen(), isTold);
+        double time = 0;
+        const auto isSeenUntil = [&](double end) {
+            bool wasSeen = false;
+            for (; time < end; time += 0.1) {
+                Pass(0.1);
+                wasSeen |= isSeen();
+            }
+            return wasSeen;
+        };
+        EXPECT_EQ(isSeenUntil(start - 4), isTold);
         stage.ShowDisconnection(true);
         EXPECT_FALSE(isSeen()) << "it is the player's own connection";
         stage.ShowDisconnection(false);
+        EXPECT_EQ(isSeenUntil(start - 0.5), isTold);
         Pass(1);
-        EXPECT_FALSE(isSeen()) << "the cards are dealt";
+        EXPECT_FALSE(isSeenUntil(start + 5)) << "the cards are dealt";
         match.Battle->Dispose();
     }
     TutorialFlags::Running = false;
