@@ -156,8 +156,15 @@ TEST_F(PackPurchaseTest, HidesItsWindowUntilTheNextScreenHasCome)
         SCOPED_TRACE(bringsLevel ? "a new level" : "a new card");
         Give(bringsLevel ? NewCards(12, 2) : NewCards(1),
              {{EResourceType::Gold, 500}, {EResourceType::TokenA, 10}});
+        // The next screen opens only once the server has told what follows from the new cards.
+        bool isTold = false;
+        const QObject life;
+        EventHub<DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>>::Subscribe(
+            {&life, [&](const auto&) { isTold |= !bringsLevel; }});
+        EventHub<RoadLevelChangedEvent>::Subscribe({&life, [&](const auto&) { isTold = true; }});
         Buy("purchaseByTokenButton");
         Instantiate(&red, Popup<CardSetPurchasePopup>());
+        PlayUntil([&] { return isTold; });
         Leave();
         for (int frame = 0; frame < 30; ++frame) {
             Frames::Step(1. / 60);
