@@ -178,6 +178,40 @@ TEST_F(PackPurchaseTest, HidesItsWindowUntilTheNextScreenHasCome)
     }
 }
 
+/// Films the foot of the screen, where the open pack stands. Behind the popup, all is black.
+TEST_F(PackPurchaseTest, IsDarkAtFirstAndItsLightFadesSlowly)
+{
+    StartedGame::Window().resize(1080, 1920);
+    auto* const purchase = CardSetPurchasePopup::Open(1, false);
+    StepFor(0.5);
+    QQmlComponent black(&StartedGame::Engine());
+    black.setData("import QtQuick\nRectangle { anchors.fill: parent; color: 'black' }", {});
+    Instantiate(&black, purchase);
+    Tap(purchase->PurchaseByTokenButton());
+    PlayUntil([] { return Popup<CardSetOpeningPopup>(); });
+    const auto brightness = [] {
+        const QImage foot = StartedGame::Window().grabWindow().copy(0, 1600, 1080, 320);
+        return qGray(foot.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+    };
+    const auto film = [=](double seconds) {
+        std::vector<int> pictures;
+        for (double time = 0; time < seconds; time += 1. / 60) {
+            Frames::Step(1. / 60);
+            pictures.push_back(brightness());
+        }
+        return pictures;
+    };
+    EXPECT_THAT(film(0.25), Each(Le(15))) << "the stadium shines through";
+
+    auto* const opening = Popup<CardSetOpeningPopup>();
+    PlayUntil([=] { return opening->SkipButton()->isVisible(); });
+    StepFor(1);
+    const int lit = brightness();
+    Tap(opening->SkipButton());
+    int last = lit;
+    for (const int picture : film(0.3)) EXPECT_GT(picture, std::exchange(last, picture) - lit / 5);
+}
+
 TEST_F(PackPurchaseTest, GoesOnWithoutItsPopup)
 {
     Give({OwnedCards(1)[0], NewCards(1)[0]});

@@ -32,6 +32,8 @@ CardSetOpeningPopup {
         PointerItem { anchors.fill: parent }
         StadiumBackdrop {
             anchors { fill: parent; margins: -40 }
+            // Half transparent, the night in front of it would let it shine through.
+            visible: opening.opacity === 1
             horizon: (0.6 + 0.26 * (collection.visible ? 1 : stage.tilt)) * height
         }
         Rectangle {
@@ -49,17 +51,17 @@ CardSetOpeningPopup {
         }
     }
 
+    PackStage {
+        id: stage
+        anchors.fill: parent
+        pack: opening.pack
+        nextRarity: opening.nextRarity
+        isOver: collection.visible
+        onPackFalls: opening.PlayOpeningSound()
+    }
     Item {
         id: opened
         anchors.fill: parent
-
-        PackStage {
-            id: stage
-            anchors.fill: parent
-            pack: opening.pack
-            nextRarity: opening.nextRarity
-            onPackFalls: opening.PlayOpeningSound()
-        }
 
         // A tap anywhere leads to the next card.
         BaseButton {
@@ -209,6 +211,7 @@ CardSetOpeningPopup {
                 name: "Open"
                 trigger: "Open"
                 Move { target: collection; property: "opacity"; end: 0.25 }
+                Move { target: stage; property: "end"; end: 0.3 }
                 Move { target: title; property: "scale"; from: 0.4; end: 0.4; easing.type: Easing.OutBack }
             }
             AnimatorState {

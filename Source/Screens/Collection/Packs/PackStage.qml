@@ -40,12 +40,17 @@ Item {
     property real leave: 0
     // It sways a little while the player looks at it.
     property real sway: 0
+    // After the last card, or when the player skips the rest, everything stops. Then it fades, and the pack sinks (`end`).
+    property bool isOver: false
+    property real end: 0
 
     // How spectacular the entrance of the current card is, from 0 to 2: the last two cards of a pack have 1 and 2.
     readonly property int greatness: motion.states
     readonly property color tint: nextRarity < 0 ? Style.ice : Style.cardEdges[nextRarity]
     readonly property color cardTint: Style.cardEdges[ordinaryCard.face.rarity]
     readonly property bool isShown: turn > 0.5 && leave < 1
+    // A skipped card leaves like any other.
+    readonly property real away: Math.max(leave, 2 * end)
 
     // The size of a unit of the `World` on the screen, and the height at which the pack's opening is.
     readonly property real unit: height / 20
@@ -80,6 +85,8 @@ Item {
 
     readonly property point shock: Qt.point(8 * quake, -22 * quake)
 
+    visible: end < 1
+    opacity: 1 - end
     transform: Translate { x: stage.shock.x; y: stage.shock.y }
 
     // What the landing does to the ground
@@ -132,7 +139,7 @@ Item {
 
         Place {
             id: pack3d
-            position: Qt.vector3d(0.22 * stage.trembling, 17 * stage.fall - 0.6 - 0.5 * stage.squash - 10.3 * stage.sink, 0)
+            position: Qt.vector3d(0.22 * stage.trembling, 17 * stage.fall - 0.6 - 0.5 * stage.squash - 10.3 * (stage.sink + 0.5 * stage.end), 0)
             angles: Qt.vector3d(-14 * stage.squash, 50 * stage.fall, 14 * stage.fall + 2.5 * stage.trembling)
             size: 1 - 0.05 * stage.squash
         }
@@ -153,8 +160,8 @@ Item {
             id: cardPlace
             readonly property real out: Math.min(1, 2 * stage.rise)
             readonly property real forth: Math.max(0, 2 * stage.rise - 1)
-            position: Qt.vector3d(-13 * stage.leave, -11 + 8.4 * out + [3.4, 3.8, 4.3][stage.greatness] * forth, -[3.4, 6.4, 9.6][stage.greatness] * forth)
-            angles: Qt.vector3d(2 * stage.sway * forth, 180 * (1 - stage.turn) + 5 * stage.sway * forth, 25 * stage.leave)
+            position: Qt.vector3d(-13 * stage.away, -11 + 8.4 * out + [3.4, 3.8, 4.3][stage.greatness] * forth, -[3.4, 6.4, 9.6][stage.greatness] * forth)
+            angles: Qt.vector3d(2 * stage.sway * forth, 180 * (1 - stage.turn) + 5 * stage.sway * forth, 25 * stage.away)
         }
 
         PackPart { source: "qrc:/Assets/Pictures/Packs/Back.svg"; place: farWall; visible: stage.tear > 0 }
@@ -291,7 +298,8 @@ Item {
     Sound { id: greaterStrike; clips: ["Sounds/GreaterStrike.ogg"] }
     Sound { id: greatestRise; clips: ["Sounds/GreatestRise.ogg"]; playMode: Sound.Once }
     Sound { id: greatestStrike; clips: ["Sounds/GreatestStrike.ogg"] }
-    onVisibleChanged: if (!visible) { greaterRise.Stop(); greatestRise.Stop() }
+    readonly property bool isSilent: isOver || !visible
+    onIsSilentChanged: if (isSilent) { greaterRise.Stop(); greatestRise.Stop() }
 
     // The animation
 
@@ -379,6 +387,7 @@ Item {
 
     Animator {
         id: motion
+        speed: stage.isOver ? 0 : 1
         // Set by the `CardSetOpeningPopup`: the pack's place in its tier, from 0, and the `greatness` of the next card.
         property int level: 0
         property int states: 0
