@@ -198,4 +198,20 @@ TEST_F(EconomyBarTest, PointsCoverNeitherPopupsNorOtherScreens)
     EXPECT_EQ(shown(), "") << "nobody knows any more what they are for";
 }
 
+TEST_F(EconomyBarTest, PointsLieAboveTheBarOfTheTrophies)
+{
+    for (const int height : {1920, 2400}) {
+        StartedGame::Window().contentItem()->setSize({1080, double(height)});
+        Bar.OnOlvexShowScore(EOlvexShowEventType::WorldCupWeekly, 5);
+        StepFor(1);
+        const QQuickItem* const sign = UIManager::Instance()->OverlayRoot->childItems().last();
+        const QQuickItem* const progress = Part(UIManager::Instance()->CurrentMenu(), "ProgressGroup");
+        const auto placeOf = [](const QQuickItem* item) {
+            return item->mapRectToScene(item->boundingRect());
+        };
+        EXPECT_LT(placeOf(sign->childItems().first()).bottom(), placeOf(progress).top());
+        StepFor(3);
+    }
+}
+
 }

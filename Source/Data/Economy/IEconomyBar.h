@@ -23,8 +23,8 @@ public:
     /// with the server's. With `isPaid` nothing is added: the wallet has been fetched since, and has them.
     virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position,
                                            bool isPaid) = 0;
-    /// Shows the points that the player has got in a contest, for a moment: at `position`, or in the middle
-    /// of the screen if that is null.
+    /// Shows the points that the player has got in a contest, for a moment: above `position`, or above the
+    /// middle of the screen if that is null.
     virtual void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D position) = 0;
 };
 
