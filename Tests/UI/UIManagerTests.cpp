@@ -403,8 +403,27 @@ TEST_F(UIManagerTest, DarkensAndBecomesBrightSoftly)
         Manager->ClearPopupStack();
         Frames::Step(0);
         EXPECT_NEAR(brightness(), before, 12) << popups.join('+').toStdString();
+        Frames::Step(0.1);
+        EXPECT_LE(brightness(), (before + bright) / 2) << "it flashes up before the next screen";
         StepFrames(2);
         EXPECT_EQ(brightness(), bright);
+    }
+
+    AddPopup("White", "DialogPopup { anchors.fill: parent; Rectangle { anchors.fill: parent } }");
+    Manager->SetMenu("Home", false);
+    for (const bool isMenu : {false, true}) {
+        Manager->OpenPopup("Dark");
+        StepFrames(2);
+        const int before = brightness();
+        Manager->ClearPopupStack();
+        if (isMenu)
+            Manager->SetMenu("Shop", true);
+        else
+            Manager->OpenPopup("White");
+        Frames::Step(0.1);
+        EXPECT_GT(brightness(), isMenu ? (before + bright) / 2 : 254) << "the next screen is dark";
+        Manager->ClearPopupStack();
+        StepFrames(2);
     }
 }
 

@@ -9,6 +9,8 @@ MatchMakingMenu {
 
     // How visible the search and its stadium are, from 0 to 1.
     property real light: 0
+    // The same for what there is to read. It comes later, since a friend's match may begin at once.
+    property real words: 0
     // Turns the players, the rings and the ball, each at its own speed.
     property real round: 0
     property real flash: 0
@@ -40,6 +42,7 @@ MatchMakingMenu {
         TitleText {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: radar.top; bottomMargin: Style.margin }
             width: parent.width - 2 * Style.margin
+            opacity: search.words
             TextTranslator {
                 textId: search.isRejoining ? "lbl_rejoining" : search.isFriendly ? "lbl_friendly_match" : "lbl_searching"
             }
@@ -50,6 +53,7 @@ MatchMakingMenu {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.24 * parent.height }
             width: 620
             height: width
+            opacity: search.words
 
             Repeater {
                 model: 3
@@ -87,10 +91,11 @@ MatchMakingMenu {
             id: tip
             anchors { horizontalCenter: parent.horizontalCenter; top: radar.bottom; topMargin: Style.section }
             width: parent.width - 2 * Style.margin
-            height: words.height + 2 * Style.margin
+            height: tipText.height + 2 * Style.margin
+            opacity: search.words
 
             BodyText {
-                id: words
+                id: tipText
                 anchors { verticalCenter: parent.verticalCenter; left: parent.left; right: parent.right; margins: Style.margin }
                 horizontalAlignment: Text.AlignHCenter
                 text: search.tipOfDay
@@ -113,6 +118,7 @@ MatchMakingMenu {
             name: "Enter"
             next: "Search"
             Move { target: search; property: "light"; end: Style.calm / 1000; easing.type: Easing.OutCubic }
+            Move { target: search; property: "words"; start: 0.3; end: 0.3 + Style.calm / 1000; easing.type: Easing.InOutQuad }
             ClipEvent { at: Style.calm / 1000; onReached: search.OnAnimEvent("Enter") }
         }
         AnimatorState { name: "Search" }

@@ -26,7 +26,10 @@ UIManager {
         if (opacity < dusk.opacity) return;
         dusk.height = height;
         dusk.opacity = dawn.from = opacity;
-        dawn.Play(opacity > Style.shade.a ? "DawnAfterNight" : "Dawn");
+        // Above all popups that are open now, and below the next one.
+        dusk.parent = offstageArea;
+        dusk.parent = popupsLayer;
+        dawn.Play("Dawn");
     }
     Binding { target: Style; property: "sharpness"; value: game.scale }
     Binding { target: Style; property: "pixelsPerUnit"; value: game.scale * manager.Screen.devicePixelRatio }
@@ -73,33 +76,38 @@ UIManager {
         }
         Layer { id: viewerLayer; objectName: "Viewer" }
         Layer { id: popupsLayer }
-        // When a popup closes, the screen doesn't become bright at once.
-        Rectangle {
-            id: dusk
-            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
-            width: Style.screen.width
-            color: Qt.alpha(Style.shade, 1)
-            opacity: 0
-            Animator {
-                id: dawn
-                property real from
-                AnimatorState {}
-                AnimatorState {
-                    name: "Dawn"
-                    Move {
-                        target: dusk; property: "opacity"
-                        from: dawn.from; to: 0; end: Style.quick / 1000; easing.type: Easing.OutQuad
+        Layer { id: overlaysLayer }
+        Item {
+            id: offstageArea
+            x: 10 * manager.width
+            width: parent.width
+            height: parent.height
+
+            // When a popup closes, the screen stays dark for a moment, since the next one may open. Then it becomes bright.
+            Rectangle {
+                id: dusk
+                x: (game.width - width) / 2
+                y: game.height - height
+                width: Style.screen.width
+                color: Qt.alpha(Style.shade, 1)
+                opacity: 0
+                Animator {
+                    id: dawn
+                    property real from
+                    AnimatorState {}
+                    AnimatorState {
+                        name: "Dawn"
+                        Move {
+                            target: dusk; property: "opacity"
+                            from: dawn.from; to: 0; end: 0.25
+                            // Menus lie below it, and the next one must not slide in in the dark.
+                            easing.type: menusLayer.visibleChildren.length > 1 ? Easing.OutQuad : Easing.InQuad
+                        }
+                        ClipEvent { at: 0.25; onReached: dusk.parent = offstageArea }
                     }
-                }
-                // Stays dark until the next popup has faded in above what was hidden.
-                AnimatorState {
-                    name: "DawnAfterNight"
-                    Move { target: dusk; property: "opacity"; from: dawn.from; to: 0; end: 0.25; easing.type: Easing.InQuad }
                 }
             }
         }
-        Layer { id: overlaysLayer }
-        Item { id: offstageArea; x: 10 * manager.width; width: parent.width; height: parent.height }
 
         WholeScreen {
             id: blocker
