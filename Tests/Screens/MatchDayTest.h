@@ -71,13 +71,19 @@ protected:
                                      .MatchType = BattleStreamState::ELobbyRoom::Mmr};
         LandingChain::ReturnFromBattle(true, result);
     }
+    static MatchResultData Victory(int trophies)
+    {
+        MatchResultData match{.IsPlayerA = true};
+        match.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerAWins;
+        const auto prediction = QStringLiteral(R"({"currentTrophy":0,"tiedTrophy":0,"winingTrophy":%1})");
+        match.Result.BattleRewardPredictionA = RawJson(prediction.arg(trophies).toUtf8());
+        return match;
+    }
     static void ReturnWithTrophies(Task<> road)
     {
-        MatchResultData result{.IsPlayerA = true, .FetchTrophyRoad = road};
-        result.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerAWins;
-        result.Result.BattleRewardPredictionA =
-            RawJson(R"({"currentTrophy":0,"tiedTrophy":0,"winingTrophy":30,"lossingTrophy":0})");
-        LandingChain::ReturnFromBattle(false, result);
+        MatchResultData match = Victory(30);
+        match.FetchTrophyRoad = road;
+        LandingChain::ReturnFromBattle(false, match);
     }
 
     static DialogPopup* Question(const char* title)

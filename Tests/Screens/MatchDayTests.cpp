@@ -1,5 +1,6 @@
 #include "MatchDayTest.h"
 
+#include "Battle/End/BattleEndPopup.h"
 #include "Economy/IRewardPopups.h"
 #include "Home/HomeMenu.h"
 #include "Matchmaking/MatchMakingMenu.h"
@@ -323,6 +324,34 @@ TEST_F(MatchDayTest, AsksAboutAChallengeWhateverHasFailed)
         Question("title_friendly_match_requested")->CloseWithResult(DialogPopup::No);
         WaitUntil([this] { return m_Player->BattleMakerChannel->Challengers().empty(); });
     }
+}
+
+TEST_F(MatchDayTest, IsDarkBetweenTheResultAndANewArena)
+{
+    StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    QQmlComponent red(&StartedGame::Engine());
+    red.setData("import QtQuick\nRectangle { anchors.fill: parent; color: 'red' }", {});
+    Instantiate(&red, UIManager::Instance()->CurrentMenu());
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    const MatchResultData match = Victory(m_Player->Economy->TrophyRoad->Levels[1]->StartScore);
+    auto* const result =
+        BattleEndPopup::Open({.ResultData = match.Result,
+                              .StartData = std::make_shared<BattleEngine::BattleReconnectDto>(),
+                              .IsPlayerA = true,
+                              .Callback = [match] { LandingChain::ReturnFromBattle(false, match); }});
+    StepFor(1);
+    result->property("continueButton").value<BaseButton*>()->Press();
+    const auto isOpen = [] {
+        const auto* const popup = Popup<ArenaLevelUpPopup>();
+        return popup && popup->opacity() == 1;
+    };
+    for (int frame = 0; frame < 60 && !isOpen(); ++frame) {
+        Frames::Step(1. / 60);
+        QCoreApplication::processEvents();
+        EXPECT_LE(StartedGame::Window().grabWindow().pixelColor(40, 960).red(), 80) << frame;
+    }
+    EXPECT_TRUE(isOpen());
 }
 
 TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)

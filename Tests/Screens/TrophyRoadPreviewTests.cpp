@@ -87,6 +87,37 @@ TEST_F(TrophyRoadPreviewTest, FollowsTheScoreIntoTheLastArena)
     EXPECT_EQ(Preview.MaxProgress(), 1);
 }
 
+TEST_F(TrophyRoadPreviewTest, ANewStadiumFadesIn)
+{
+    StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    Show(60);
+    const auto picture = [] {
+        const QImage stadium = StartedGame::Window().grabWindow().copy(300, 250, 480, 350);
+        return stadium.scaled(4, 4, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    };
+    const auto draw = [this] {
+        StepFor(1);
+        WaitUntil([this] { return !IsDrawing(&Preview); });
+        StepFor(1);
+    };
+    draw();
+    const QImage old = picture();
+    m_State->SetScore(EScoreElement::Trophy, 150);
+    Frames::Step(1. / 60);
+    const auto differs = [&] {
+        int difference = 0;
+        const QImage now = picture();
+        for (int x = 0; x < 4; ++x)
+            for (int y = 0; y < 4; ++y)
+                difference = std::max(difference, std::abs(qGray(old.pixel(x, y)) - qGray(now.pixel(x, y))));
+        return difference;
+    };
+    EXPECT_LE(differs(), 8);
+    draw();
+    EXPECT_GT(differs(), 20);
+}
+
 TEST_F(TrophyRoadPreviewTest, ShowsAnArenaWithoutNameAndPicture)
 {
     m_Road->Levels.resize(14, m_Road->Levels.back());

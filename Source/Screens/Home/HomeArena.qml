@@ -14,18 +14,32 @@ TrophyRoadPreview {
     property real sideRoom: 0
     // The size of the reward's mark, from 0, small, to 1.
     property real markSize: 1
+    readonly property string picture: "Arenas/" + String(preview.stadium).padStart(2, "0")
 
     scoreElement: trophies
     indicatorAnimator: markMotion
 
+    // A new arena's stadium fades in over the old one.
+    onPictureChanged: {
+        oldStadium.file = newStadium.status === Image.Ready && visible ? newStadium.file : "";
+        newStadium.file = picture;
+        if (oldStadium.file) arrival.Play("Arrival");
+    }
+
     Drawing {
-        id: stadium
+        id: oldStadium
+        anchors.horizontalCenter: newStadium.horizontalCenter
+        y: newStadium.y
+        width: newStadium.width
+        opacity: 0
+    }
+    Drawing {
+        id: newStadium
 
         readonly property real room: arenaName.y - height
 
         anchors.horizontalCenter: parent.horizontalCenter
         y: Math.max(room / 2, Math.min(room, 150))
-        file: "Arenas/" + String(preview.stadium).padStart(2, "0")
         // A tenth of each drawing is the air around it, which may lie under the buttons.
         width: Math.min((parent.width - 2 * preview.sideRoom) / 0.9, 1.4 * arenaName.y)
     }
@@ -125,6 +139,16 @@ TrophyRoadPreview {
                     font { family: Style.titleFont; pixelSize: Style.smallSize }
                 }
             }
+        }
+    }
+    Animator {
+        id: arrival
+        AnimatorState {}
+        AnimatorState {
+            name: "Arrival"
+            Move { target: newStadium; property: "opacity"; end: 0.4 }
+            Move { target: oldStadium; property: "opacity"; from: 1; to: 0; start: 0.2; end: 0.6 }
+            ClipEvent { at: 0.6; onReached: oldStadium.file = "" }
         }
     }
     Animator {

@@ -1,8 +1,10 @@
 #include "Battle/End/BattleEndPopup.h"
 
+#include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "App.h"
 #include "Battle/BattleEngineHelper.h"
+#include "Economy/EconomyExtensions.h"
 #include "Economy/RewardLib.h"
 #include "Manager/UIManager.h"
 #include "Matchmaking/MatchResultData.h"
@@ -121,6 +123,10 @@ void BattleEndPopup::ShowRewards(const MatchRewardPredictionDTO& prediction, boo
     const int trophies = m_Result == Won    ? prediction.WiningTrophy
                          : m_Result == Lost ? prediction.LossingTrophy
                                             : prediction.TiedTrophy;
+    const auto arenaOf = [&road = *UserProfile::Current()->Economy->TrophyRoad](int score) {
+        return EconomyExtensions::GetRoadScoreLevel(road, score);
+    };
+    m_LeadsToNewArena = !m_IsDraft && arenaOf(trophies) > arenaOf(prediction.CurrentTrophy);
     AddReward(m_IsDraft ? "Pictures/Battle/Draft.svg" : "Pictures/Economy/Trophy.svg",
               trophies - prediction.CurrentTrophy);
     // Without goals there is nothing more.

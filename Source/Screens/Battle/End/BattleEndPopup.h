@@ -34,6 +34,7 @@ class BattleEndPopup : public Popup
     Q_PROPERTY(QVariantList stats MEMBER m_Stats NOTIFY filled)
     /// Each with "icon" and "amount".
     Q_PROPERTY(QVariantList rewards MEMBER m_Rewards NOTIFY filled)
+    Q_PROPERTY(bool leadsToNewArena MEMBER m_LeadsToNewArena NOTIFY filled)
 
 public:
     /// The same values as in `EMatchResult`.
@@ -83,6 +84,7 @@ private:
     QVariantList m_Players;
     QVariantList m_Stats;
     QVariantList m_Rewards;
+    bool m_LeadsToNewArena = false;
     SharedSound m_Tune;
 };
 

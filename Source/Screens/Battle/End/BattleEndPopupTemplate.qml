@@ -19,6 +19,8 @@ BattleEndPopup {
         id: light
         // Keeps all touches from the pitch.
         PointerItem { anchors.fill: parent }
+        // The celebration of a new arena comes out of the dark. Otherwise the home screen would flash up before it.
+        Rectangle { anchors.fill: parent; visible: end.leadsToNewArena; color: Style.night; ShadeLift {} }
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
