@@ -1,6 +1,7 @@
 #include "Widgets/TabPageTransition.h"
 
 #include "FrameWait.h"
+#include "Frames.h"
 #include "Log.h"
 #include "Scene.h"
 
@@ -8,6 +9,7 @@ namespace OlvexApp {
 
 void TabPageTransition::OnEnabled()
 {
+    m_FirstFrame = Frames::Count();
     Block(false);
     if (!m_PageAnimators.isEmpty()) ShowAlone(m_PageGroup->ActiveIndex());
 }
@@ -24,6 +26,7 @@ void TabPageTransition::GoToPage(int index)
     } else if (index == current) {
         return;
     }
+    if (Frames::Count() == m_FirstFrame) return Select(index);
     m_TransitionRoutine = StartRoutine(ChangePage(index));
 }
 
@@ -52,11 +55,16 @@ Routine TabPageTransition::ChangePage(int index)
                                                         : QStringLiteral("Enter_Left"));
         co_await FrameSeconds(m_TransitionDuration, FrameClock::Real);
 
-        SettleAtRest(index);
-        if (m_NavGroup) m_NavGroup->SetActiveObject(index);
-        m_PageGroup->SetActiveObject(index);
+        Select(index);
     }
     Block(false);
+}
+
+void TabPageTransition::Select(int index)
+{
+    SettleAtRest(index);
+    if (m_NavGroup) m_NavGroup->SetActiveObject(index);
+    m_PageGroup->SetActiveObject(index);
 }
 
 void TabPageTransition::ShowAlone(int index)

@@ -18,7 +18,8 @@ class TabPageTransition : public Component
     Q_PROPERTY(double transitionDuration MEMBER m_TransitionDuration)
 
 public:
-    /// During a transition, starts a new one from the page that is being left.
+    /// During a transition, starts a new one from the page that is being left. In the frame in which the
+    /// screen opens, it opens with this page.
     Q_INVOKABLE void GoToPage(int index);
 
 protected:
@@ -29,6 +30,7 @@ private:
     QQuickItem* Page(int index) const { return m_PageAnimators[index]->Host(); }
 
     Routine ChangePage(int index);
+    void Select(int index);
     /// Works also after a transition that was interrupted.
     void ShowAlone(int index);
     void SettleAtRest(int index);
@@ -42,6 +44,8 @@ private:
     QList<Animator*> m_PageAnimators;
     /// In seconds.
     double m_TransitionDuration = 0.25;
+    /// The frame in which the screen has opened.
+    std::int64_t m_FirstFrame = -1;
     RoutineHandle m_TransitionRoutine;
 };
 

@@ -104,6 +104,16 @@ TEST_F(VipRoadMenuTest, OpensWhereCodesAreRedeemedAfterAWayThroughTheShop)
     }
 }
 
+TEST_F(VipRoadMenuTest, OpensWithTheRoadIfThePlayerTapsTheCrown)
+{
+    EconomyBar::Instance()->OpenVipRoad();
+    Frames::Step(0.02);
+    const QQuickItem* const card = VipRoadMenu::Instance()->property("card3DView").value<Card3DPopup*>();
+    EXPECT_FALSE(card->isVisible());
+    EXPECT_TRUE(Road()->isVisible());
+    EXPECT_FALSE(Road()->VisibleItems().empty());
+}
+
 TEST_F(VipRoadMenuTest, ShowsItsCardAlsoIfAnotherScreenHasCoveredItAtOnce)
 {
     VipRoadMenu::Open(false);
