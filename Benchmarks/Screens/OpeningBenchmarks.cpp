@@ -404,6 +404,7 @@ const Opening Openings[] = {
     {"LevelUp", &GoHome, [] { (void)LevelUpPopup::Open(5); }},
     {"RedeemedCards", &GoToRedeemPage, &RevealPack, 4},
     {"Vip", &GoHome, [] { TapAtHome("VipRoadMenu"); }},
+    {"TrophyRoad", &GoHome, [] { TapAtHome("TrophyRoadMenu"); }},
     {"TouchedCard", &GoToBoard, [] { Board().CardInspect->Inspect(Board().SelfHand->Cards().front()); }},
     {"DrawnCards", &WaitForCards, &DrawCards},
     {"Lottery", &GoHome, &OpenLottery},

@@ -101,6 +101,14 @@ TEST_F(TrophyRoadMenuTest, LeadsToWhatWaitsAndPaysItOnce)
     ExpectEqualWallets();
 }
 
+TEST_F(TrophyRoadMenuTest, IsFilledInItsFirstFrame)
+{
+    StepFor(1);
+    Tap(GameTest::Find("TrophyRoadButton"));
+    const auto* const road = TrophyRoadMenu::Instance()->property("trophyRoadView").value<TrophyRoadView*>();
+    EXPECT_FALSE(road->VisibleItems().empty());
+}
+
 TEST_F(TrophyRoadMenuTest, KeepsAClaimThatAnOlderAnswerDoesNotKnow)
 {
     Return({.Scores = {{ERoadType::Trophy, 30}}});

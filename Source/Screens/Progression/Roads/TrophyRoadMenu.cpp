@@ -24,8 +24,7 @@ void TrophyRoadMenu::OnEnabled()
     if (Started()) BeginVisit();
 }
 
-// The screen itself fills the first frame, the road's first rows the second.
-void TrophyRoadMenu::OnStarted() { DeferredCall::SkipFrames(this, 1, {this, &TrophyRoadMenu::BeginVisit}); }
+void TrophyRoadMenu::OnStarted() { BeginVisit(); }
 
 void TrophyRoadMenu::BeginVisit()
 {
