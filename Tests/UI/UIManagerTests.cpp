@@ -301,6 +301,32 @@ TEST_F(UIManagerTest, ShowsBesideAMenuWhatItAsksFor)
     EXPECT_THAT(shown(), ElementsAre(true, true, false, true));
 }
 
+TEST_F(UIManagerTest, MovesTheNavigationBarWithTheMenuThatShowsIt)
+{
+    const QByteArray menu = "TestMenu { anchors.fill: parent; transitionAnimator: SlideTransition {} ";
+    AddMenu("Tab", menu + "virtualLocation: 1 }");
+    AddMenu("Cup", menu + "virtualLocation: 2; showsNavigationBar: false }");
+    const QQuickItem* const bar = Manager->NavigationBar;
+    const QQuickItem* const tab = Manager->SetMenu("Tab", false);
+    for (const char* const next : {"Cup", "Tab"}) {
+        Manager->SetMenu(next, true);
+        for (int frame = 0; frame < 4; ++frame) {
+            Frames::Step(0.05);
+            EXPECT_TRUE(bar->isVisible());
+            EXPECT_EQ(bar->mapToScene({}), tab->mapToScene({}));
+        }
+        StepFrames(4);
+        EXPECT_EQ(bar->isVisible(), tab->isVisible());
+    }
+
+    Manager->SetMenu("Cup", true);
+    StepFrames(4, 0.05);
+    Manager->SetMenu("Tab", false);
+    StepFrames(4);
+    EXPECT_TRUE(bar->isVisible());
+    EXPECT_EQ(bar->mapToScene({}), QPointF()) << "it was on its way out";
+}
+
 TEST_F(UIManagerTest, KeepsThePlayerFromInterrupting)
 {
     int clicks = 0;

@@ -67,6 +67,8 @@ void MenuChange::Animate()
 void MenuChange::Move(Menu* menu, const QString& trigger, double fromScale, double toScale, Handler<> moved)
 {
     if (menu->TransitionAnimator) {
+        if (menu->ShowsNavigationBar && m_Prev->ShowsNavigationBar != m_Next->ShowsNavigationBar)
+            UIManager::Instance()->MoveNavigationBar(trigger);
         const RoutineHandle movement =
             DeferredCall::WaitForAnimation(menu, menu->TransitionAnimator, std::move(moved), {}, trigger);
         if (menu == m_Next) m_Entrance = movement;

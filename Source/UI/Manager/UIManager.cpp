@@ -236,6 +236,10 @@ void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
     // The next time this type of menu is opened, a new one is made.
     if (prev && !prev->PersistInMemory) Forget(prev);
 
+    m_NavigationBarMove.Stop();
+    // It may still be on its way out.
+    if (prev && !prev->ShowsNavigationBar) SetActive(NavigationBar, false);
+
     const auto change =
         std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::AnnounceChange));
     if (const std::shared_ptr<MenuChange> last = std::exchange(m_Change, change)) last->End();
@@ -273,9 +277,16 @@ void UIManager::OnMenuChange(const Menu* next)
 {
     SetActive(Background, next->ShowsBackground);
     SetActive(EconomyBar, next->ShowsEconomyBar);
-    SetActive(NavigationBar, next->ShowsNavigationBar);
+    SetActive(NavigationBar, next->ShowsNavigationBar || m_NavigationBarMove.IsRunning());
     if (std::exchange(m_VipMode, next->VipMode) != next->VipMode) emit vipModeChanged();
     PrepareNext(*next);
+}
+
+void UIManager::MoveNavigationBar(const QString& trigger)
+{
+    const auto end = [this] { SetActive(NavigationBar, CurrentMenu() && CurrentMenu()->ShowsNavigationBar); };
+    m_NavigationBarMove =
+        DeferredCall::WaitForAnimation(this, ComponentOf<Animator>(NavigationBar), {this, end}, {}, trigger);
 }
 
 /// The template of a menu or a popup, by the name of its class. Any other name is the file of a template.

@@ -136,6 +136,10 @@ public:
     /// Shows or hides the background and the bars, as the menu asks for. Every change of the menu calls it.
     void OnMenuChange(const Menu* next);
 
+    /// Lets the navigation bar come or go together with the only one of two menus that shows it. The trigger
+    /// is the menu's own.
+    void MoveNavigationBar(const QString& trigger);
+
     /// Destroys all menus below the current one.
     void ClearMenusBeforeTop();
     /// Opens the logout menu, over the login background and without popups. If it is open already, a new one
@@ -263,6 +267,7 @@ private:
     QString m_PreviousMenuTypeOnStack;
     QStringList m_OpensNext;
     std::shared_ptr<MenuChange> m_Change;
+    RoutineHandle m_NavigationBarMove;
     QQuickItem* m_LoginBackground = nullptr;
     RoutineHandle m_LoginBackgroundExit;
     bool m_ChangingMenu = false;

@@ -70,7 +70,7 @@ UIManager {
             WholeScreen { id: backgroundLayer; visible: false }
             Layer { id: menusLayer }
             Layer { id: economyBarLayer; visible: false }
-            Layer { id: navigationBarLayer; visible: false }
+            Layer { id: navigationBarLayer; visible: false; SlideTransition {} }
             WholeScreen { id: loginBackgroundLayer }
             Layer { id: frontMenusLayer }
         }
