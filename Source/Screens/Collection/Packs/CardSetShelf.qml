@@ -80,6 +80,12 @@ Item {
                 }
             }
         }
+        // As soon as a finger touches the pack, the large pictures in its window begin to load.
+        Loader {
+            active: tile.look === BaseButton.Pressed
+            visible: false
+            sourceComponent: CardPack { width: 380; face: tile.pack; asynchronous: true }
+        }
         TitleLine {
             anchors { top: pack.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }
             width: parent.width - Style.gap

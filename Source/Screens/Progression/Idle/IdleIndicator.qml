@@ -37,6 +37,12 @@ IdleRewardIndicator {
             file: "Rewards/Gold"
         }
     }
+    // As soon as a finger touches the chest, the large pictures in its window begin to load.
+    Loader {
+        active: indicator.look === BaseButton.Pressed
+        visible: false
+        sourceComponent: IdleChest { width: 420; stage: indicator.stage }
+    }
     ProgressBar {
         id: bar
         anchors { top: chest.bottom; topMargin: -Style.gap / 2; horizontalCenter: parent.horizontalCenter }
