@@ -371,19 +371,21 @@ TEST_F(UIManagerTest, KeepsThePlayerFromInterrupting)
 /// In a gap, a finger would reach what lies behind.
 TEST_F(UIManagerTest, CoversTheScreenToItsLastPixel)
 {
-    auto* const bar = Make<BaseButton>("import Olvex.UI\nBaseButton { anchors.fill: parent }");
+    auto* const bar =
+        Make<BaseButton>("import Olvex.UI\nBaseButton { anchors { fill: parent; margins: -9 } }");
     SetParent(bar, Manager->MenusRoot);
     AddPopup("Window", "DialogPopup { anchors.fill: parent; Shade {} }");
     const auto expectCover = [&](const char* cover) {
         int free = 0;
-        const int right = Window.width() - 1, bottom = Window.height() - 1;
-        for (int x = 0; x <= right; ++x)
-            for (const int y : {0, bottom}) free += IsHit(bar, QPointF(x, y));
-        for (int y = 0; y <= bottom; ++y)
-            for (const int x : {0, right}) free += IsHit(bar, QPointF(x, y));
+        const QRectF edge = QRectF({}, Window.size()).adjusted(0.01, 0.01, -0.01, -0.01);
+        for (double x = edge.left(); x < edge.right(); ++x)
+            for (const double y : {edge.top(), edge.bottom()}) free += IsHit(bar, {x, y});
+        for (double y = edge.top(); y < edge.bottom(); ++y)
+            for (const double x : {edge.left(), edge.right()}) free += IsHit(bar, {x, y});
         EXPECT_EQ(free, 0) << cover << " at " << Window.width() << " x " << Window.height();
     };
-    for (const QSize screen : {QSize(1080, 1920), {960, 2133}, {1600, 2000}, {1179, 2556}, {1125, 2436}}) {
+    for (const QSize screen :
+         {QSize(1080, 1920), {960, 2133}, {1600, 2000}, {1179, 2556}, {1125, 2436}, {496, 882}}) {
         Window.resize(screen);
         Root.setSize(screen);
         Frames::Step(0);
@@ -391,7 +393,7 @@ TEST_F(UIManagerTest, CoversTheScreenToItsLastPixel)
             const InteractionBlock block;
             expectCover("the block");
         }
-        EXPECT_TRUE(IsHit(bar, {Window.width() / 2., 1000}));
+        EXPECT_TRUE(IsHit(bar, {Window.width() / 2., Window.height() / 2.}));
         OlvexApp::Popup* const popup = Manager->OpenPopup("Window");
         expectCover("a popup's shade");
         popup->Close();

@@ -217,11 +217,11 @@ EconomyBar {
     wonPointsTemplate: WonPoints { visible: bar.visible }
 
     Rectangle {
+        x: (bar.width - width) / 2
         // Up to the edge of the screen, also under the phone's camera.
         y: bar.parent ? bar.parent.height - Style.screen.height : 0
         width: Style.screen.width
         height: bar.height - y
-        anchors.horizontalCenter: parent.horizontalCenter
         gradient: Gradient {
             GradientStop { position: 0; color: bar.sky }
             GradientStop { position: 0.8; color: Qt.alpha(bar.sky, 0.75) }

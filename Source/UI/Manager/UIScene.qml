@@ -56,7 +56,8 @@ UIManager {
 
     Item {
         id: game
-        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+        x: (manager.width - width) / 2
+        anchors.bottom: parent.bottom
         width: manager.uiSize.width
         height: manager.uiSize.height
         transformOrigin: Item.Bottom

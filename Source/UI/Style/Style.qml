@@ -10,7 +10,8 @@ QtObject {
     // The scene sets these. `sharpness` is the size of one of the game's units in Qt's units. Multiply each
     // `sourceSize` and `textureSize` by it: Qt itself then multiplies them by the screen's pixel ratio.
     // `pixelsPerUnit` is the size of one of the game's units in the screen's pixels, for sizes that Qt doesn't
-    // multiply. `screen` is the whole screen, with the parts beside the game and under the phone's camera.
+    // multiply. `screen` is the whole screen, with the parts beside the game and under the phone's camera. What covers
+    // its width is centred by its `x`: anchors may round, and leave a column of pixels free.
     property real sharpness: 1
     property real pixelsPerUnit: 1
     property size screen: Qt.size(1080, 1920)

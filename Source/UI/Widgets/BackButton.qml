@@ -11,7 +11,8 @@ Item {
     height: Style.touchHeight + 2 * Style.space
 
     Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        x: (foot.width - width) / 2
+        anchors.bottom: parent.bottom
         width: Style.screen.width
         height: 1.3 * parent.height
         gradient: Gradient {

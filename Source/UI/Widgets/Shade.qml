@@ -15,7 +15,8 @@ BaseButton {
     property bool belowEconomyBar: false
     readonly property bool isDark: darkness.opacity === 1
 
-    anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+    x: parent ? (parent.width - width) / 2 : 0
+    anchors.bottom: parent.bottom
     width: Style.screen.width
     height: belowEconomyBar ? parent.height - Style.economyBarHeight : Style.screen.height
     pushScale: 1

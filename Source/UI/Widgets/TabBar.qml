@@ -54,7 +54,7 @@ NavigationBar {
     height: Style.tabBarHeight
 
     Rectangle {
-        anchors.horizontalCenter: parent.horizontalCenter
+        x: (bar.width - width) / 2
         width: Style.screen.width
         height: parent.height
         gradient: Gradient {

@@ -31,7 +31,7 @@ Item {
         id: strip
         anchors.fill: parent
         Rectangle {
-            anchors.centerIn: parent
+            x: (strip.width - width) / 2
             width: Style.screen.width
             height: parent.height
             gradient: goal.isOwn ? Style.goldPlate.face : Style.redPlate.face

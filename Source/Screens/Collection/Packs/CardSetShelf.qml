@@ -153,7 +153,8 @@ Item {
     // Clips the packs at the edges of the screen, since menus slide by its width. Rays stick out above the packs.
     Item {
         id: place
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -60 }
+        x: (shelf.width - width) / 2
+        anchors { top: parent.top; topMargin: -60 }
         width: Style.screen.width
         height: shelf.height - anchors.topMargin
         clip: true
