@@ -28,11 +28,18 @@ protected:
         row->setY(40);
         Frames::Step(0);
         WaitUntil([=] { return !IsLoading(row); });
-        if (auto* const motion = FindComponent<Animator>(row)) motion->Reset();
+        FindComponent<Animator>(row)->Reset();
         Frames::Step(0.1);
         const QImage picture = StartedGame::Window().grabWindow();
         row->setY(1000);
         return picture;
+    }
+
+    static bool Shows(const QQuickItem* item, const char* drawing)
+    {
+        const auto shows = [drawing](const QQuickItem* child) { return Shows(child, drawing); };
+        return item->isVisible() &&
+               (item->property("file") == drawing || std::ranges::any_of(item->childItems(), shows));
     }
 
     static RawJson PayloadOf(ERewardType type)
@@ -97,15 +104,12 @@ TEST_F(RewardViewTest, MarksSmallRewards)
     smallRow.setData("import Olvex.Screens\nSmallRewardRow { width: 1000 }", {});
     auto* const row = Instantiate<RoadRewardView>(&smallRow, StartedGame::Window().contentItem());
     using enum ERewardStatus;
-    std::vector<QImage> marks;
     for (const ERewardStatus status : {Unlocked, Locked, Claimed, Locked}) {
         const RewardDTO data{.Type = ERewardType::Gem, .Status = status, .Amount = 3};
         row->Bind(std::make_shared<RewardViewModel>(std::make_shared<RewardDTO>(data)));
-        marks.push_back(Draw(row).copy(0, 0, 200, 280));
+        EXPECT_EQ(Shows(row, "Packs/Lock"), status == Locked);
+        EXPECT_EQ(Shows(row, "Check"), status == Claimed);
     }
-    EXPECT_FALSE(marks[1] == marks[0]);
-    EXPECT_FALSE(marks[1] == marks[2]);
-    EXPECT_TRUE(marks[1] == marks[3]);
     Destroy(row);
 }
 
