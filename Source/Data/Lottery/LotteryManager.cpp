@@ -41,6 +41,7 @@ void LotteryManager::Clear()
     LotteryItems.clear();
     ArchiveItems.clear();
     m_Player.reset();
+    m_IsLoaded = false;
 }
 
 static Task<std::vector<std::shared_ptr<LotteryModel>>> FetchRecent()
@@ -70,7 +71,9 @@ Task<> LotteryManager::UpdateModels(std::shared_ptr<UserSession> player)
     for (int i = 1; i <= Tries && !loginEnd.stop_requested(); ++i) {
         try {
             auto lotteries = co_await FetchRecent();
-            if (!loginEnd.stop_requested()) LotteryItems = std::move(lotteries);
+            if (loginEnd.stop_requested()) co_return;
+            LotteryItems = std::move(lotteries);
+            m_IsLoaded = true;
             co_return;
         } catch (const Exception& exception) {
             Log::Exception(exception);
@@ -197,10 +200,12 @@ QByteArray LotteryManager::Read()
     return text + JsonHelper::SerializeUTF8(archived);
 }
 
-/// The returned handler publishes each change as if the server had pushed it.
+/// The returned handler publishes each change as if the server had pushed it. If the login couldn't load the
+/// lotteries, they are no change.
 Handler<> LotteryManager::Take(std::vector<std::shared_ptr<LotteryModel>> lotteries)
 {
     const auto player = m_Player.lock();
+    const bool wasLoaded = std::exchange(m_IsLoaded, true);
     const auto before = std::exchange(LotteryItems, std::move(lotteries));
     std::set<int> archivedBefore;
     for (const auto& item : ArchiveItems) archivedBefore.insert(item->Content.Id);
@@ -213,7 +218,7 @@ Handler<> LotteryManager::Take(std::vector<std::shared_ptr<LotteryModel>> lotter
     for (const auto& lottery : LotteryItems) {
         const auto known = std::ranges::find_if(
             before, [&](const auto& other) { return other->Info->Id == lottery->Info->Id; });
-        if (known == before.end() || TextOf(**known) != TextOf(*lottery))
+        if (known == before.end() ? wasLoaded : TextOf(**known) != TextOf(*lottery))
             news.push_back([lottery] { EventHub<LotteryStateUpdatedEventManaged>::Publish({{lottery}}); });
     }
     return [news] {

@@ -80,6 +80,8 @@ private:
     double m_CountedUntil;
     /// The signed-in player, never the copy that a tutorial's scenario makes the current one.
     std::weak_ptr<UserSession> m_Player;
+    /// The server has answered which lotteries there are.
+    bool m_IsLoaded = false;
 };
 
 }

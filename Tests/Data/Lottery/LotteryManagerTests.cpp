@@ -93,6 +93,19 @@ TEST_F(LotteryManagerTest, TakesOnlyWhatIsAsNewAsWhatItKnows)
     EXPECT_EQ(LotteryManager::GetLotteryScore(100'000'000, 100, 5), 10'000'000'005);
 }
 
+TEST_F(LotteryManagerTest, TellsOfNewLotteriesButNotOfThoseThatTheLoginCouldNotLoad)
+{
+    const auto refresh = [this](const QByteArray& lotteries) {
+        Server.Plan({.Path = "/api/v1/lottery/recent", .Body = "{\"items\": " + lotteries + '}'});
+        const auto take = ResultOf(LotteryManager::Fetch(UserSession::Current(), {}));
+        take()();
+        return std::exchange(Taken, 0);
+    };
+    EXPECT_EQ(refresh('[' + State(30) + ']'), 0);
+    EXPECT_EQ(refresh("[]"), 0);
+    EXPECT_EQ(refresh('[' + State(30) + ']'), 1);
+}
+
 TEST_F(LotteryManagerTest, CountsDownToTheDraw)
 {
     Begin(R"([{"info": {"id": 7, "next": 3}}])");
