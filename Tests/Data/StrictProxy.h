@@ -30,6 +30,9 @@ public:
             Redirect(JsonHelper::SerializeUTF8(m_Server)));
     }
 
+    /// Then it ends them before the first text.
+    bool LetsWebSocketsOpen = false;
+
 private:
     /// Both ports have five digits, so texts keep their lengths.
     QByteArray Redirect(QByteArray text) const
@@ -42,14 +45,18 @@ private:
     {
         auto* const server = new QTcpSocket(client);
         server->connectToHost(QHostAddress::LocalHost, m_Port);
-        connect(client, &QTcpSocket::readyRead, [=] {
+        connect(client, &QTcpSocket::readyRead, [=, this] {
             const QByteArray text = client->readAll();
-            if (text.contains("\r\nUpgrade:"))
+            if (text.contains("\r\nUpgrade:") && !LetsWebSocketsOpen)
                 client->write("HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\n\r\n");
             else
                 server->write(text);
         });
-        connect(server, &QTcpSocket::readyRead, [=, this] { client->write(Redirect(server->readAll())); });
+        connect(server, &QTcpSocket::readyRead, [=, this] {
+            const QByteArray text = server->readAll();
+            client->write(Redirect(text));
+            if (text.startsWith("HTTP/1.1 101")) client->disconnectFromHost();
+        });
         connect(server, &QTcpSocket::errorOccurred, [=] { client->disconnectFromHost(); });
         connect(client, &QTcpSocket::disconnected, client, &QObject::deleteLater);
     }

@@ -28,7 +28,7 @@ Task<> HubSocket::Open(QString address, HttpHeaders headers)
     try {
         co_return co_await Greet(new WebSocket, hub.Request);
     } catch (const Exception& refusal) {
-        if (m_IsOpen || !hub.HasPolling) throw;
+        if (m_HasAnswered || !hub.HasPolling) throw;
         Log::Trace(QStringLiteral("%1: No WebSocket gets through. %2").arg(address, refusal.Message()));
     }
     const HubOffer next = co_await NegotiateHub(address, headers);
@@ -40,10 +40,8 @@ Task<> HubSocket::Greet(HubTransport* transport, QNetworkRequest hub)
 {
     m_Transport.reset(transport);
     m_Greeting = {};
-    QObject::connect(transport, &HubTransport::opened, &m_Receiver, [this] {
-        m_IsOpen = true;
-        Send(ToJson(OurHandshake, HubRecordJson));
-    });
+    QObject::connect(transport, &HubTransport::opened, &m_Receiver,
+                     [this] { Send(ToJson(OurHandshake, HubRecordJson)); });
     QObject::connect(transport, &HubTransport::received, &m_Receiver,
                      [this](const QByteArray& content) { Receive(content); });
     QObject::connect(transport, &HubTransport::closed, &m_Receiver,
@@ -59,6 +57,7 @@ void HubSocket::Send(const QByteArray& record) { m_Transport->SendText(record + 
 
 void HubSocket::Receive(const QByteArray& content)
 {
+    m_HasAnswered = true;
     OnSignOfLife.Raise();
     const LifeGuard self = LifeGuard::Of(this);
     // A record may come in very many pieces. Each piece is copied and searched only once.

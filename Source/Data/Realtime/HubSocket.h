@@ -48,7 +48,7 @@ private:
     /// later.
     QObject m_Receiver;
     /// Before that, another transport may help.
-    bool m_IsOpen = false;
+    bool m_HasAnswered = false;
     TaskSource<> m_Greeting;
     QByteArray m_Rest;
 };

@@ -60,7 +60,7 @@ protected:
         Frames::Step(0);
     }
 
-    const StrictProxy Proxy{Server.Addresses()};
+    StrictProxy Proxy{Server.Addresses()};
     TestChannel Channel;
 };
 
@@ -318,6 +318,13 @@ TEST_F(PollingChannelTest, TriesNoSecondWebSocketWhereOneWasJustRefused)
     EXPECT_EQ(negotiations(), 2u);
     Connect();
     EXPECT_EQ(negotiations(), 3u);
+}
+
+TEST_F(PollingChannelTest, PollsAlsoWhereAWebSocketOpensInVain)
+{
+    Proxy.LetsWebSocketsOpen = true;
+    Connect();
+    EXPECT_EQ(Channel.State(), EState::Connected);
 }
 
 TEST_F(PollingChannelTest, StaysConnectedWhileTheHubHasNothingToSay)
