@@ -127,8 +127,11 @@ public:
     /// Reads on until the server ends the connection.
     bool IsThrownOut()
     {
-        while (!m_Polled.isEmpty())
-            if (m_Server.Send("GET", m_Polled).Status != 200) return true;
+        while (!m_Polled.isEmpty()) {
+            const int status = m_Server.Send("GET", m_Polled).Status;
+            // There is no status if the hub just has nothing to say.
+            if (status != 200) return status == 204;
+        }
         while (m_Socket.state() == QAbstractSocket::ConnectedState && ReadMore()) {
         }
         return m_Socket.state() != QAbstractSocket::ConnectedState;
