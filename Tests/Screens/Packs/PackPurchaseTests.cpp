@@ -208,8 +208,12 @@ TEST_F(PackPurchaseTest, IsDarkAtFirstAndItsLightFadesSlowly)
     StepFor(1);
     const int lit = brightness();
     Tap(opening->SkipButton());
+    std::vector<int> pictures = film(0.05);
+    // Players who tap fast leave while it still fades.
+    Tap(Button(opening, "continueButton"));
+    std::ranges::copy(film(0.3), std::back_inserter(pictures));
     int last = lit;
-    for (const int picture : film(0.3)) EXPECT_GT(picture, std::exchange(last, picture) - lit / 5);
+    for (const int picture : pictures) EXPECT_GT(picture, std::exchange(last, picture) - lit / 5);
 }
 
 TEST_F(PackPurchaseTest, GoesOnWithoutItsPopup)

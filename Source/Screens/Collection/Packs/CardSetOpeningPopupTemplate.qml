@@ -41,14 +41,6 @@ CardSetOpeningPopup {
             color: Style.night
             opacity: collection.visible ? 0.65 : 0.95 - (0.5 - 0.2 * stage.tilt) * stage.lamps
         }
-        // Falls when the player leaves, and lifts from what comes next.
-        Rectangle {
-            id: night
-            anchors.fill: parent
-            color: Style.night
-            opacity: 0
-            ShadeLift {}
-        }
     }
 
     PackStage {
@@ -58,6 +50,16 @@ CardSetOpeningPopup {
         nextRarity: opening.nextRarity
         isOver: collection.visible
         onPackFalls: opening.PlayOpeningSound()
+    }
+    WholeScreen {
+        // Falls when the player leaves, and lifts from what comes next. The pack may still be fading.
+        Rectangle {
+            id: night
+            anchors.fill: parent
+            color: Style.night
+            opacity: 0
+            ShadeLift {}
+        }
     }
     Item {
         id: opened
