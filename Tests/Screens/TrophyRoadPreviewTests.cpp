@@ -114,6 +114,8 @@ TEST_F(TrophyRoadPreviewTest, ANewStadiumFadesIn)
         return difference;
     };
     EXPECT_LE(differs(), 8);
+    for (int frame = 0; frame < 60; ++frame) Frames::Step(1. / 60);
+    EXPECT_LE(differs(), 8) << "slow phones are still drawing the new one";
     draw();
     EXPECT_GT(differs(), 20);
 }

@@ -143,6 +143,8 @@ TrophyRoadPreview {
     }
     Animator {
         id: arrival
+        // The old stadium stays until the new one is drawn.
+        speed: newStadium.status === Image.Loading ? 0 : 1
         AnimatorState {}
         AnimatorState {
             name: "Arrival"
