@@ -1,5 +1,6 @@
 #include "Matchmaking/MatchResultData.h"
 
+#include "Economy/EconomyExtensions.h"
 #include "JsonHelper.h"
 
 namespace OlvexApp {
@@ -15,6 +16,22 @@ ReadRewardPrediction(const BattleEngine::BattleFinishedEventData& result, bool i
         Log::Exception(failure);
         return {};
     }
+}
+
+int TrophiesAfter(const MatchRewardPredictionDTO& prediction, EMatchResult outcome)
+{
+    switch (outcome) {
+    case EMatchResult::Self: return prediction.WiningTrophy;
+    case EMatchResult::Opponent: return prediction.LossingTrophy;
+    default: return prediction.TiedTrophy;
+    }
+}
+
+bool LeadsToNewArena(const MatchRewardPredictionDTO& prediction, EMatchResult outcome, const IRoadDTO& road)
+{
+    using EconomyExtensions::GetRoadScoreLevel;
+    return GetRoadScoreLevel(road, TrophiesAfter(prediction, outcome)) >
+           GetRoadScoreLevel(road, prediction.CurrentTrophy);
 }
 
 }

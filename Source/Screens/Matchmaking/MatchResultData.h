@@ -3,6 +3,7 @@
 #include "Battle/BattleVocabulary.h"
 #include "Battle/MatchRewardDTO.h"
 #include "Contracts/FlowEvents.h"
+#include "Economy/RoadDTO.h"
 #include "Networking/PendingChange.h"
 #include "Realtime/MatchMakingRecords.h"
 #include "Task.h"
@@ -27,5 +28,10 @@ struct MatchResultData
 /// nothing that can be read.
 std::optional<MatchRewardPredictionDTO>
 ReadRewardPrediction(const BattleEngine::BattleFinishedEventData& result, bool isPlayerA);
+
+/// The player's trophies after the match.
+int TrophiesAfter(const MatchRewardPredictionDTO& prediction, EMatchResult outcome);
+/// Whether these trophies open another arena of the trophy road.
+bool LeadsToNewArena(const MatchRewardPredictionDTO& prediction, EMatchResult outcome, const IRoadDTO& road);
 
 }

@@ -4,7 +4,6 @@
 #include "Analytics/Analytics.h"
 #include "App.h"
 #include "Battle/BattleEngineHelper.h"
-#include "Economy/EconomyExtensions.h"
 #include "Economy/RewardLib.h"
 #include "Manager/UIManager.h"
 #include "Matchmaking/MatchResultData.h"
@@ -120,15 +119,11 @@ void BattleEndPopup::ShowStats(const PlayerStatsDto& self, const PlayerStatsDto&
 
 void BattleEndPopup::ShowRewards(const MatchRewardPredictionDTO& prediction, bool hasGoals)
 {
-    const int trophies = m_Result == Won    ? prediction.WiningTrophy
-                         : m_Result == Lost ? prediction.LossingTrophy
-                                            : prediction.TiedTrophy;
-    const auto arenaOf = [&road = *UserProfile::Current()->Economy->TrophyRoad](int score) {
-        return EconomyExtensions::GetRoadScoreLevel(road, score);
-    };
-    m_LeadsToNewArena = !m_IsDraft && arenaOf(trophies) > arenaOf(prediction.CurrentTrophy);
+    const auto outcome = EMatchResult(m_Result);
+    m_LeadsToNewArena =
+        !m_IsDraft && LeadsToNewArena(prediction, outcome, *UserProfile::Current()->Economy->TrophyRoad);
     AddReward(m_IsDraft ? "Pictures/Battle/Draft.svg" : "Pictures/Economy/Trophy.svg",
-              trophies - prediction.CurrentTrophy);
+              TrophiesAfter(prediction, outcome) - prediction.CurrentTrophy);
     // Without goals there is nothing more.
     if (!hasGoals) return;
     if (const auto& show = prediction.OlvexShowScore) {

@@ -4,7 +4,6 @@
 #include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
-#include "Economy/EconomyExtensions.h"
 #include "Economy/IRewardPopups.h"
 #include "Economy/ResourceAnimationSettings.h"
 #include "EventHub.h"
@@ -128,15 +127,10 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
 Task<> LandingChain::ShowTrophies(QPointer<Menu> landing, MatchResultData data,
                                   MatchRewardPredictionDTO prediction)
 {
-    int trophies = prediction.TiedTrophy;
     const EMatchResult outcome = BattleEngineHelper::MatchResult(data.Result, data.IsPlayerA);
-    if (outcome == EMatchResult::Self) trophies = prediction.WiningTrophy;
-    if (outcome == EMatchResult::Opponent) trophies = prediction.LossingTrophy;
+    const int trophies = TrophiesAfter(prediction, outcome);
     if (trophies == prediction.CurrentTrophy) co_return;
-    const auto levelOf = [&](int score) {
-        return EconomyExtensions::GetRoadScoreLevel(*m_Player->Economy->TrophyRoad, score);
-    };
-    if (levelOf(trophies) > levelOf(prediction.CurrentTrophy)) {
+    if (LeadsToNewArena(prediction, outcome, *m_Player->Economy->TrophyRoad)) {
         const int before = m_NewArena ? m_NewArena->TrophiesBefore : prediction.CurrentTrophy;
         m_NewArena = {before, trophies};
         if (co_await WaitForTurn(landing)) co_await ShowNewArena({landing});
