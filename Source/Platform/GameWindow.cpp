@@ -5,15 +5,19 @@
 #include "FrameProfiler.h"
 #include "Frames.h"
 #include "IdleDetector.h"
+#include "Picture.h"
+#include "Press.h"
 #include "PrewarmedObjects.h"
 #include "PrimaryPointer.h"
 #include "Scene.h"
 #include "SceneChange.h"
 
+#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QQmlEngine>
 #include <QQmlProperty>
 #include <QScreen>
+#include <QThread>
 
 // Qt has no public API for the layout.
 #include <private/qquickwindow_p.h>
@@ -35,7 +39,7 @@ GameWindow::GameWindow(QQmlEngine& engine)
     m_NextFrame.setSingleShot(true);
     m_NextFrame.setTimerType(Qt::PreciseTimer);
     connect(&m_NextFrame, &QTimer::timeout, this, &GameWindow::BeginFrame);
-    connect(this, &QQuickWindow::afterAnimating, this, &GameWindow::SettleLayout);
+    connect(this, &QQuickWindow::afterAnimating, this, &GameWindow::PrepareDrawing);
     // A threaded renderer emits this on its own thread.
     connect(this, &QQuickWindow::frameSwapped, this, &GameWindow::EndFrame, Qt::QueuedConnection);
 
@@ -156,13 +160,57 @@ bool GameWindow::HasChanged() const
     return inside->dirtyItemList || !inside->itemsToPolish.isEmpty();
 }
 
+void GameWindow::PrepareDrawing()
+{
+    SettleLayout();
+    LoadAwaitedPictures();
+    m_IsInPicture = true;
+}
+
 /// Objects that the layout has created, like the cells of a list, get their hooks before they are drawn. The
 /// hooks may change the layout again. Qt draws the first picture before any frame has begun: then no hooks
 /// run.
 void GameWindow::SettleLayout()
 {
-    m_IsInPicture = true;
     while (m_GameTime > 0 && Frames::CallStarts()) QQuickWindowPrivate::get(this)->polishItems();
+}
+
+void GameWindow::AwaitPictures(QQuickItem* screen)
+{
+    if (auto* const window = qobject_cast<GameWindow*>(screen->window()))
+        window->m_Openings.push_back({screen, Frames::Time()});
+}
+
+static bool HasComingPicture(const QQuickItem* item)
+{
+    if (!item->isVisible()) return false;
+    const auto* const picture = qobject_cast<const Picture*>(item);
+    return (picture && picture->IsComing()) || std::ranges::any_of(item->childItems(), &HasComingPicture);
+}
+
+/// Holds up the drawing, whoever has begun it.
+void GameWindow::LoadAwaitedPictures()
+{
+    constexpr double longest = 0.2;
+    // What opens in the dark, and appears later, has had its time.
+    std::erase_if(m_Openings, [](const Opening& one) { return Frames::Time() > one.Begin + longest; });
+    const auto isSeen = [](const Opening& one) { return one.Screen && one.Screen->opacity() > 0; };
+    const auto isIncomplete = [&](const Opening& one) { return isSeen(one) && HasComingPicture(one.Screen); };
+    const QDeadlineTimer end(qint64(1000 * longest));
+    while (std::ranges::any_of(m_Openings, isIncomplete) && !end.hasExpired()) {
+        {
+            // Counts as time that the making of the screen has taken.
+            const SceneChange change;
+            QThread::msleep(1);
+        }
+        // Qt's pictures, and those that were prepared `InBackground`.
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::User);
+        QCoreApplication::sendPostedEvents(QCoreApplication::instance(), QEvent::MetaCall);
+        QQuickWindowPrivate::get(this)->polishItems();
+        SettleLayout();
+        Press::IgnoreBlindTaps();
+    }
+    std::erase_if(m_Openings, isSeen);
 }
 
 void GameWindow::EndFrame()

@@ -31,6 +31,11 @@ public:
     /// Whether the next frame would look different from the last one that was drawn.
     bool HasChanged() const;
 
+    /// Call it for all that opens at once, such as a menu. The window draws it when its built-in pictures
+    /// have loaded, or after 0.2 seconds. Until then, the last picture stays on the display, and game time
+    /// stands still.
+    static void AwaitPictures(QQuickItem* screen);
+
     /// Saves what the window shows, as a picture of the type that the file's name ends in.
     void SavePicture(const QString& file);
 
@@ -54,14 +59,25 @@ private:
     void PauseUnlessSeen();
     void ResumeFrames();
     void BeginFrame();
+    void PrepareDrawing();
     void SettleLayout();
+    void LoadAwaitedPictures();
     void EndFrame();
     void SkipSceneChangeTime();
     double FrameLength();
     double DisplayInterval() const;
     double Now() const { return double(m_Clock.nsecsElapsed()) * 1e-9; }
 
+    struct Opening
+    {
+        QPointer<QQuickItem> Screen;
+        /// In game time.
+        double Begin;
+    };
+
     QPointer<QQuickItem> m_Scene;
+    /// What nobody has seen yet.
+    std::vector<Opening> m_Openings;
     QElapsedTimer m_Clock;
     QTimer m_NextFrame;
     double m_Due = 0;

@@ -50,6 +50,8 @@ public:
 
     /// False while a picture that was loaded is still being cut or coloured, and can't be seen.
     bool IsPrepared() const { return m_IsPrepared; }
+    /// True while the picture can't be seen yet, but soon, since nothing has to be downloaded for it.
+    virtual bool IsComing() const { return status() == Loading || !m_IsPrepared; }
 
 signals:
     void PreparedChanged();

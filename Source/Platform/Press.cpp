@@ -95,7 +95,7 @@ Press::Press(PointerItem* item, int finger, QPointF position)
     : m_Number(finger),
       m_Finger{position, position},
       m_Item(item),
-      m_IsTap(!IsAccidentalSecondTap(item->window(), position))
+      m_IsTap(!IsAccidentalTap(item->window(), position))
 {}
 
 void Press::Begin(PointerItem* item, int finger, QPointF position)
@@ -210,15 +210,19 @@ struct Tap
 };
 
 static std::vector<Tap> s_RecentTaps;
+/// The number of a frame.
+static std::int64_t s_LastBlind = -1;
 
 }
 
+void Press::IgnoreBlindTaps() { s_LastBlind = Frames::Count() + 1; }
+
 /// Many players tap twice where once is enough. If what they have tapped is out of reach by then, the second
 /// tap was not meant for what is there instead.
-bool Press::IsAccidentalSecondTap(const QQuickWindow* window, QPointF place)
+bool Press::IsAccidentalTap(const QQuickWindow* window, QPointF place)
 {
     const double fingertip = window->height() / 16.;
-    bool isAccidental = false;
+    bool isAccidental = Frames::Count() <= s_LastBlind;
     const auto isOver = [&](const Tap& tap) {
         if (Frames::Time() - tap.Time > AccidentalTapTime) return true;
         if (tap.Window != window || QLineF(tap.Place, place).length() > fingertip) return false;

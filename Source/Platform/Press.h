@@ -17,9 +17,12 @@ public:
     static void Begin(PointerItem* item, int finger, QPointF position);
     /// A finger holds or drags something.
     static bool IsUnderWay() { return !All().empty(); }
-    /// True if the player has just tapped there, and the tapped item is now gone or covered: the second tap
-    /// isn't meant for what is there instead.
-    static bool IsAccidentalSecondTap(const QQuickWindow* window, QPointF place);
+    /// The player hasn't seen yet what the window draws next: no tap that begins before the next frame is
+    /// meant for it.
+    static void IgnoreBlindTaps();
+    /// True for such a tap. Also if the player has just tapped there, and the tapped item is now gone or
+    /// covered: the second tap isn't meant for what is there instead.
+    static bool IsAccidentalTap(const QQuickWindow* window, QPointF place);
 
     // These end or change all presses of an item at once.
 
@@ -65,7 +68,7 @@ private:
     PointerItem* m_Below = nullptr;
     std::vector<const PointerItem*> m_Refusing;
     bool m_HasDragged = false;
-    /// Whether lifting the finger counts as a tap. False after a drag, and for an accidental second tap.
+    /// Whether lifting the finger counts as a tap. False after a drag, and for an accidental tap.
     bool m_IsTap;
 };
 

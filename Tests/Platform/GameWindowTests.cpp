@@ -1,7 +1,11 @@
 #include "FrameProfiler.h"
 #include "GameWindow.h"
+#include "Picture.h"
+#include "PointerItem.h"
 #include "PrimaryPointer.h"
 #include "SceneTest.h"
+#include "SlowPictures.h"
+#include "Touches.h"
 
 #include <QDeadlineTimer>
 #include <QGuiApplication>
@@ -213,6 +217,50 @@ TEST_F(GameWindowTest, StandsStillWhileAScreenIsMade)
     ASSERT_GT(timer.elapsed(), 30) << "heavy enough";
     ASSERT_TRUE(WaitForFrames(1));
     EXPECT_LE(Frames::DeltaTime(), 1.1 / 60);
+}
+
+class TapCounter : public PointerItem
+{
+public:
+    using PointerItem::PointerItem;
+    bool OnTapped(const Finger&) override { return ++Count > 0; }
+
+    int Count = 0;
+};
+
+TEST_F(GameWindowTest, DrawsWhatOpensWhenItsPicturesHaveLoaded)
+{
+    m_Engine.addImageProvider("slow", new SlowPictures);
+    QQuickItem* const scene = OpenScene(R"(
+        Item {
+            Picture { asynchronous: true; source: "image://slow/30" }
+            Picture { asynchronous: true }
+        })");
+    auto* const button = AddComponent<TapCounter>(scene);
+    button->setSize(m_Window.size());
+    GameWindow::AwaitPictures(scene);
+    Touches touches(m_Window);
+    const auto images = scene->childItems();
+    std::vector<bool> drawn;
+    QObject::connect(&m_Window, &QQuickWindow::afterRendering,
+                     [&] { drawn.push_back(images[0]->property("status").toInt() == Picture::Ready); });
+    ASSERT_TRUE(WaitFor([&] { return !drawn.empty(); }));
+    touches.Tap(1, {45, 80});
+    EXPECT_EQ(button->Count, 0) << "the tap was meant for what stood there until now";
+    ASSERT_TRUE(WaitForFrames(3));
+    EXPECT_LE(Frames::DeltaTime(), 1.1 / 60);
+    EXPECT_THAT(drawn, Each(true));
+    touches.Tap(1, {45, 80});
+    EXPECT_EQ(button->Count, 1);
+
+    drawn.clear();
+    images[1]->setProperty("source", "image://slow/600");
+    GameWindow::AwaitPictures(scene);
+    QElapsedTimer timer;
+    timer.start();
+    ASSERT_TRUE(WaitFor([&] { return !drawn.empty(); }));
+    EXPECT_GE(timer.elapsed(), 199);
+    EXPECT_EQ(images[1]->property("status").toInt(), Picture::Loading) << "it takes too long";
 }
 
 TEST_F(GameWindowTest, EndsWithAPictureThatItsSceneGivesUp)

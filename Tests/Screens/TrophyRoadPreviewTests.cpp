@@ -89,8 +89,10 @@ TEST_F(TrophyRoadPreviewTest, FollowsTheScoreIntoTheLastArena)
 
 TEST_F(TrophyRoadPreviewTest, ANewStadiumFadesIn)
 {
-    StartedGame::Window().resize(1080, 1920);
-    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    // No other test has drawn the stadiums in this size.
+    const QSize size(1074, 1910);
+    StartedGame::Window().resize(size);
+    StartedGame::Window().contentItem()->setSize(size);
     Show(60);
     const auto picture = [] {
         const QImage stadium = StartedGame::Window().grabWindow().copy(300, 250, 480, 350);

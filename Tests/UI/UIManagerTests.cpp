@@ -1,10 +1,14 @@
 #include "EventHub.h"
+#include "GameWindow.h"
 #include "IdleDetector.h"
+#include "Manager/InnerWindow.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/MenuAccess.h"
+#include "Picture.h"
 #include "PointerHits.h"
 #include "PrewarmedObjects.h"
 #include "SceneSearch.h"
+#include "SlowPictures.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/MenuBackButton.h"
@@ -453,6 +457,31 @@ TEST_F(UIManagerTest, DarkensAndBecomesBrightSoftly)
         Manager->ClearPopupStack();
         StepFrames(2);
     }
+}
+
+TEST_F(UIManagerTest, DrawsWhatOpensWithItsPictures)
+{
+    GameWindow window(Engine);
+    Root.setParentItem(window.contentItem());
+    Engine.addImageProvider("slow", new SlowPictures);
+    AddMenu("Gallery", R"(
+        AppMenu {
+            Picture { asynchronous: true; source: "image://slow/20" }
+            InnerWindow { visible: false; Picture { asynchronous: true; source: "image://slow/21" } }
+        })");
+    AddPopup("Offer", "DialogPopup { Picture { asynchronous: true; source: 'image://slow/22' } }");
+    Menu* const menu = Manager->SetMenu("Gallery", false);
+    auto* const inner = menu->findChild<InnerWindow*>();
+    const auto isDrawnWith = [&](const QQuickItem* screen) {
+        Frames::Step(0.02);
+        window.grabWindow();
+        return screen->findChild<Picture*>({}, Qt::FindDirectChildrenOnly)->status() == Picture::Ready;
+    };
+    EXPECT_TRUE(isDrawnWith(menu));
+    SetActive(inner, true);
+    EXPECT_TRUE(isDrawnWith(inner));
+    EXPECT_TRUE(isDrawnWith(Manager->OpenPopup("Offer")));
+    Root.setParentItem(Window.contentItem());
 }
 
 TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)

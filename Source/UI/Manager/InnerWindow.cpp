@@ -1,5 +1,6 @@
 #include "Manager/InnerWindow.h"
 
+#include "GameWindow.h"
 #include "Scene.h"
 
 namespace OlvexApp {
@@ -14,6 +15,7 @@ void InnerWindow::Close()
 void InnerWindow::OnEnabled()
 {
     if (OpenSound) OpenSound->Play();
+    GameWindow::AwaitPictures(this);
 }
 
 /// Otherwise the window would come back together with its menu.

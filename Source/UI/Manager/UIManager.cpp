@@ -7,6 +7,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "FrameWait.h"
+#include "GameWindow.h"
 #include "IdleDetector.h"
 #include "Layout/ScreenHelper.h"
 #include "Log.h"
@@ -205,6 +206,7 @@ void UIManager::SetMenu(Menu* menu, bool animate)
     const QScopedValueRollback changing(m_ChangingMenu, true);
 
     PutOnTop(menu, prev);
+    GameWindow::AwaitPictures(menu);
     Log::Trace(QStringLiteral("[UIManager] ChangeMenu -> prev : %1, next : %2")
                    .arg(prev ? prev->objectName() : QString(), menu->objectName()));
     ChangeMenu(prev, menu, animate);
@@ -380,6 +382,7 @@ Popup* UIManager::OpenPopup(const QString& type)
     if (!popup) return nullptr;
     if (popup->ClearPopupStack) ClearPopupStack();
     PutOnTop(popup);
+    GameWindow::AwaitPictures(popup);
     LogPopups(QStringLiteral("OpenPopup "), popup);
     ChangePopups();
     EventHub<ScreenOpenedEvent>::Publish({});

@@ -127,9 +127,9 @@ void InputField::FollowFocus()
 /// Applies the field's rules also to text that an input method is still composing.
 bool InputField::eventFilter(QObject* input, QEvent* event)
 {
-    // An accidental second tap must not open the keyboard for a field that has only just appeared.
+    // An accidental tap must not open the keyboard for a field that has only just appeared.
     if (event->type() == QEvent::MouseButtonPress &&
-        Press::IsAccidentalSecondTap(m_Input->window(),
+        Press::IsAccidentalTap(m_Input->window(),
                                      static_cast<QSinglePointEvent*>(event)->scenePosition())) {
         event->ignore();
         return true;

@@ -63,6 +63,11 @@ bool RemotePicture::IsLoading() const
     return (isComing && !m_Picture) || !IsPrepared();
 }
 
+bool RemotePicture::IsComing() const
+{
+    return Picture::IsComing() || (IsLoading() && ResourceManager::Instance()->IsAssetInCache(m_Address));
+}
+
 bool RemotePicture::IsTooLarge() const
 {
     return m_MaximumWidth > 0 && m_Resource && m_Resource->State() == EResourceState::Ready &&

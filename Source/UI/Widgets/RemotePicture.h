@@ -38,6 +38,7 @@ public:
 
     /// False once the picture or a small copy of it can be seen, or loading has failed.
     bool IsLoading() const;
+    bool IsComing() const override;
     /// True while the picture or a small copy of it can be seen. If neither could be loaded, both this and
     /// `IsLoading` are false.
     bool IsThere() const { return m_Picture && IsPrepared(); }

@@ -2,6 +2,7 @@
 
 #include "FrameWait.h"
 #include "Frames.h"
+#include "GameWindow.h"
 #include "Log.h"
 #include "Scene.h"
 
@@ -41,6 +42,7 @@ Routine TabPageTransition::ChangePage(int index)
         QQuickItem* const incoming = Page(index);
         incoming->setOpacity(0);
         SetActive(incoming, true);
+        GameWindow::AwaitPictures(incoming);
         QQuickItem* const topmost = incoming->parentItem()->childItems().constLast();
         if (topmost != incoming) incoming->stackAfter(topmost);
         m_PageAnimators[index]->Play(QStringLiteral("Init"));
@@ -53,7 +55,7 @@ Routine TabPageTransition::ChangePage(int index)
                                                           : QStringLiteral("Exit_Right"));
         m_PageAnimators[index]->SetTrigger(isToTheRight ? QStringLiteral("Enter_Right")
                                                         : QStringLiteral("Enter_Left"));
-        co_await FrameSeconds(m_TransitionDuration, FrameClock::Real);
+        co_await FrameSeconds(m_TransitionDuration);
 
         Select(index);
     }

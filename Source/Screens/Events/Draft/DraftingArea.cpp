@@ -7,6 +7,7 @@
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
 #include "Events/DraftPicking.h"
+#include "GameWindow.h"
 #include "Helpers/NumHelper.h"
 #include "Networking/HttpRequestException.h"
 #include "Random.h"
@@ -89,6 +90,7 @@ bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel
         ShowSingleCards();
     emit changed();
     emit dealt();
+    GameWindow::AwaitPictures(this);
     Play(&CardSetOpeningPopupSounds::FlipSound);
     return true;
 }

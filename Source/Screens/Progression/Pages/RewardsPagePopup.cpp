@@ -4,6 +4,7 @@
 #include "DeferredCall.h"
 #include "Dispatcher.h"
 #include "FrameWait.h"
+#include "GameWindow.h"
 #include "Layout/ScrollRectHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
@@ -57,6 +58,8 @@ Task<> RewardsPagePopup::Init(std::shared_ptr<RewardsPageDTO> page)
     emit changed();
     for (std::size_t i = 0; i < m_Page->Items.size(); ++i) {
         AddReward(*m_Page->Items[i]);
+        // The window appears with the last one.
+        GameWindow::AwaitPictures(this);
         co_await NextFrame();
     }
     ScrollToFirstClaimableReward();

@@ -6,6 +6,7 @@
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
 #include "Events/OutsideLinks.h"
+#include "GameWindow.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
@@ -85,7 +86,10 @@ std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
 
 void VipRoadMenu::ShowCard()
 {
-    if (const auto card = ChooseCard()) m_Card3DView->PlayEmbedded(card);
+    const auto card = ChooseCard();
+    if (!card) return;
+    m_Card3DView->PlayEmbedded(card);
+    GameWindow::AwaitPictures(m_Card3DView);
 }
 
 /// Fills the road before its page slides in.

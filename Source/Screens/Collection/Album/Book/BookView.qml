@@ -133,14 +133,7 @@ AlbumBook {
                     anchors.fill: parent
                     radius: 26
                     color: "#0b6b3d"
-                    // A prewarmed book has this small picture of its cover, and shows it until the large one has loaded.
-                    Drawing {
-                        width: parent.width
-                        file: "Album/Cover"
-                        sourceSize.width: pixels / 3
-                        visible: front.status !== Image.Ready && !lidSight.showsBack
-                    }
-                    Drawing { id: front; width: parent.width; file: lid.visible ? "Album/Cover" : ""; visible: !lidSight.showsBack }
+                    Drawing { width: parent.width; file: lid.visible ? "Album/Cover" : ""; visible: !lidSight.showsBack }
                     Rectangle { anchors { fill: parent; margins: 22 } color: "#d9c596"; visible: lidSight.showsBack }
                 }
                 TitleText {
