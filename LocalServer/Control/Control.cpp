@@ -39,7 +39,7 @@ void Control::Receive(const HttpRequest& request, const HttpReply& reply)
     }
     if (m_IsLineCut) return reply.HangUp();
     Remember(request);
-    if (const auto plan = TakePlanFor(request.Path()))
+    if (const auto plan = TakePlanFor(request))
         QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
                            [=, this] { AnswerAsPlanned(*plan, request, reply); });
     else
@@ -72,10 +72,12 @@ std::vector<SeenRequest> Control::SeenAfter(DateTime time) const
     return {std::ranges::upper_bound(m_Seen, time, {}, &SeenRequest::Time), m_Seen.end()};
 }
 
-std::optional<PlannedAnswer> Control::TakePlanFor(const QString& path)
+std::optional<PlannedAnswer> Control::TakePlanFor(const HttpRequest& request)
 {
-    const auto plan = std::ranges::find_if(
-        m_Plans, [&](const PlannedAnswer& plan) { return plan.Path.isEmpty() || plan.Path == path; });
+    const auto plan = std::ranges::find_if(m_Plans, [&](const PlannedAnswer& plan) {
+        return (plan.Method.isEmpty() || plan.Method == request.Method) &&
+               (plan.Path.isEmpty() || plan.Path == request.Path());
+    });
     if (plan == m_Plans.end()) return std::nullopt;
     const PlannedAnswer taken = *plan;
     if (plan->Times-- <= 1) m_Plans.erase(plan);

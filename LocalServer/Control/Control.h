@@ -23,7 +23,7 @@ public:
 private:
     void Remember(const HttpRequest& request);
     std::vector<SeenRequest> SeenAfter(OlvexApp::DateTime time) const;
-    std::optional<PlannedAnswer> TakePlanFor(const QString& path);
+    std::optional<PlannedAnswer> TakePlanFor(const HttpRequest& request);
     void AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request, const HttpReply& reply) const;
     /// If a test has asked for it, changes a value in the next answer that goes to a game client and has
     /// values.

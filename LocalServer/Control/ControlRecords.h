@@ -19,6 +19,8 @@ namespace LocalServer {
 /// disconnected by then.
 struct PlannedAnswer
 {
+    /// Empty for any.
+    QString Method{};
     /// As in "/api/v1/server/config", without a query. Empty for any.
     QString Path{};
     unsigned Times = 1;
@@ -32,7 +34,8 @@ struct PlannedAnswer
     /// answered.
     std::optional<unsigned> BreakAfter{};
 };
-BOOST_DESCRIBE_STRUCT(PlannedAnswer, (), (Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter))
+BOOST_DESCRIBE_STRUCT(PlannedAnswer, (),
+                      (Method, Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter))
 
 /// How the next calls of a hub's method end. Without an error or a result, the hub handles the call as
 /// always, only later.

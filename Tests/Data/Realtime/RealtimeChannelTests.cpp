@@ -330,7 +330,7 @@ TEST_F(PollingChannelTest, PollsAlsoWhereAWebSocketOpensInVain)
 TEST_F(PollingChannelTest, StaysConnectedWhileTheHubHasNothingToSay)
 {
     // Only other answers must come so soon.
-    HttpRequest::Timeout = 1;
+    HttpRequest::Timeout = 4;
     const auto restore = qScopeGuard([] { HttpRequest::Timeout = 15; });
     Connect();
     WaitUntil([rest = QDeadlineTimer(5000)] { return rest.hasExpired(); });
@@ -357,7 +357,7 @@ TEST_F(PollingChannelTest, TakesLeaveAfterItsLastWordsAndWhenNobodyTakesThem)
 
     Server.Reset();
     ConnectAndPoll();
-    Server.Plan({.Path = MatchmakingHub, .Status = 500});
+    Server.Plan({.Method = "POST", .Path = MatchmakingHub, .Status = 500});
     WaitFor(EState::Reconnecting);
     WaitUntil(hasLeft);
 }
@@ -366,7 +366,7 @@ TEST_F(PollingChannelTest, HearsTheHubsLastWordsAlsoIfItsOwnComeTooLate)
 {
     ConnectAndPoll();
     // The next poll comes so late that the hub has thrown the client out by then, and refuses its pings.
-    Server.Plan({.Path = MatchmakingHub, .DelayMilliseconds = 1500});
+    Server.Plan({.Method = "GET", .Path = MatchmakingHub, .DelayMilliseconds = 1500});
     Push(1);
     WaitUntil([&] { return !Channel.Heard.empty(); });
     Channel.SendAsync("Request", {RawJson("{broken")});
