@@ -16,6 +16,7 @@ static constexpr std::chrono::seconds LongestPoll(100);
 // Statuses of answers
 static constexpr int NoContent = 204;
 static constexpr int NotFound = 404;
+static constexpr int GatewayTimeout = 504;
 
 /// Owns the connections that take leave. Qt needs them to end before the application does. Its end logs the
 /// player out, so some may come late.
@@ -40,6 +41,8 @@ Task<> LongPolling::Poll()
 {
     for (bool isOpen = false; !m_IsLeaving; isOpen = true) {
         const WebAnswer answer = co_await WebRequest{"GET", m_Hub, {}}.Send(m_Network, LongestPoll);
+        // Gateways give up sooner than hubs. If the hub has gone, the next ping shows it.
+        if (isOpen && answer.Status == GatewayTimeout) continue;
         if (answer.Result != EWebRequestResult::Success) co_return emit closed(answer.Error);
         if (answer.Status == NoContent)
             co_return emit closed(QStringLiteral("The hub has ended the polling."));

@@ -327,6 +327,17 @@ TEST_F(PollingChannelTest, PollsAlsoWhereAWebSocketOpensInVain)
     EXPECT_EQ(Channel.State(), EState::Connected);
 }
 
+TEST_F(PollingChannelTest, PollsAgainWhenAGatewayGivesUpOnASilentHub)
+{
+    Connect();
+    Server.Plan({.Method = "GET", .Path = MatchmakingHub, .Status = 504});
+    for (const int number : {1, 2}) {
+        Push(number);
+        WaitUntil([&] { return Channel.Heard.size() == std::size_t(number); });
+    }
+    EXPECT_THAT(Channel.States, IsEmpty());
+}
+
 TEST_F(PollingChannelTest, StaysConnectedWhileTheHubHasNothingToSay)
 {
     // Only other answers must come so soon.
