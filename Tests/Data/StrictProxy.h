@@ -32,6 +32,10 @@ public:
 
     /// Then it ends them before the first text.
     bool LetsWebSocketsOpen = false;
+    /// Then it doesn't answer requests for a WebSocket.
+    bool SwallowsUpgrades = false;
+    /// How many WebSockets were requested.
+    int Upgrades = 0;
 
 private:
     /// Both ports have five digits, so texts keep their lengths.
@@ -41,13 +45,16 @@ private:
                             "127.0.0.1:" + QByteArray::number(serverPort()));
     }
 
-    void Serve(QTcpSocket* client) const
+    void Serve(QTcpSocket* client)
     {
         auto* const server = new QTcpSocket(client);
         server->connectToHost(QHostAddress::LocalHost, m_Port);
         connect(client, &QTcpSocket::readyRead, [=, this] {
             const QByteArray text = client->readAll();
-            if (text.contains("\r\nUpgrade:") && !LetsWebSocketsOpen)
+            const bool isUpgrade = text.contains("\r\nUpgrade:");
+            Upgrades += isUpgrade;
+            if (isUpgrade && SwallowsUpgrades) return;
+            if (isUpgrade && !LetsWebSocketsOpen)
                 client->write("HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\n\r\n");
             else
                 server->write(text);

@@ -13,8 +13,12 @@
 namespace OlvexApp {
 
 static constexpr auto GreetingTimeout = std::chrono::seconds(10);
-/// Where a WebSocket was refused, none is tried for so long. It may also have failed by chance.
-static constexpr auto RefusalTime = std::chrono::minutes(5);
+/// Some proxies swallow the request for a WebSocket. Where polling is offered, it must begin before a match
+/// is lost: after 10 s without a connection.
+static constexpr auto WebSocketAnswerTime = std::chrono::seconds(5);
+/// Where a WebSocket was refused, none is tried for so long: it would delay each new connection, also during
+/// a match. But it may have failed by chance.
+static constexpr auto RefusalTime = std::chrono::hours(1);
 
 void HubSocket::Leave::operator()(HubTransport* transport) const { transport->Leave(); }
 
@@ -26,7 +30,8 @@ Task<> HubSocket::Open(QString address, HttpHeaders headers)
     if (hub.HasPolling && (!hub.HasWebSocket || !refusalTime.hasExpired()))
         co_return co_await Greet(new LongPolling, hub.Request);
     try {
-        co_return co_await Greet(new WebSocket, hub.Request);
+        const auto answerTime = hub.HasPolling ? WebSocketAnswerTime : GreetingTimeout;
+        co_return co_await Greet(new WebSocket(answerTime), hub.Request);
     } catch (const Exception& refusal) {
         if (m_HasAnswered || !hub.HasPolling) throw;
         Log::Trace(QStringLiteral("%1: No WebSocket gets through. %2").arg(address, refusal.Message()));

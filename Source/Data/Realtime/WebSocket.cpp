@@ -3,12 +3,10 @@
 #include <QCryptographicHash>
 #include <QRandomGenerator>
 #include <QRegularExpression>
-#include <QTimer>
 #include <QUuid>
 #include <QtEndian>
 
 #include <array>
-#include <chrono>
 #include <utility>
 
 namespace OlvexApp {
@@ -28,8 +26,12 @@ static constexpr int LengthIn8Bytes = 127;
 
 static constexpr auto ConnectTimeout = std::chrono::seconds(3);
 
-WebSocket::WebSocket() : m_Key(QUuid::createUuid().toRfc4122().toBase64())
+WebSocket::WebSocket(std::chrono::milliseconds answerTime) : m_Key(QUuid::createUuid().toRfc4122().toBase64())
 {
+    m_AnswerTimer.setSingleShot(true);
+    m_AnswerTimer.setInterval(answerTime);
+    connect(&m_AnswerTimer, &QTimer::timeout, this,
+            [this] { emit closed(QStringLiteral("The server gives no answer.")); });
     connect(&m_Socket, &QSslSocket::readyRead, this, &WebSocket::Read);
     connect(&m_Socket, &QSslSocket::errorOccurred, this, [this] {
         m_IsOpen = false;
@@ -51,6 +53,7 @@ void WebSocket::Open(const QNetworkRequest& request)
         // Otherwise, a message that follows a ping would wait until the ping has arrived.
         m_Socket.setSocketOption(QAbstractSocket::LowDelayOption, 1);
         m_Socket.write(head + "\r\n");
+        m_AnswerTimer.start();
     };
 
     const bool isSafe = url.scheme() == "https";
@@ -145,7 +148,7 @@ bool WebSocket::TakeFrame()
         // A number comes before the reason.
         emit closed(QString::fromUtf8(content.mid(2)));
         return false;
-    default: emit received(content);
+    default: m_AnswerTimer.stop(); emit received(content);
     }
     return true;
 }

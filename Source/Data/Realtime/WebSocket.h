@@ -3,6 +3,9 @@
 #include "Realtime/HubTransport.h"
 
 #include <QSslSocket>
+#include <QTimer>
+
+#include <chrono>
 
 namespace OlvexApp {
 
@@ -13,7 +16,8 @@ class WebSocket : public HubTransport
     Q_OBJECT
 
 public:
-    WebSocket();
+    /// `answerTime` is how long the server's first text may take, counted from the request for a WebSocket.
+    explicit WebSocket(std::chrono::milliseconds answerTime);
 
     void Open(const QNetworkRequest& request) override;
     void SendText(const QByteArray& text) override;
@@ -29,6 +33,7 @@ private:
     QSslSocket m_Socket;
     QByteArray m_Key;
     bool m_IsOpen = false;
+    QTimer m_AnswerTimer;
 };
 
 }

@@ -327,6 +327,15 @@ TEST_F(PollingChannelTest, PollsAlsoWhereAWebSocketOpensInVain)
     EXPECT_EQ(Channel.State(), EState::Connected);
 }
 
+TEST_F(PollingChannelTest, PollsSoonWhereAProxySwallowsTheRequestForAWebSocket)
+{
+    Proxy.SwallowsUpgrades = true;
+    // A match is lost after 10 s, and the first 2 pass before the client connects again.
+    const QDeadlineTimer matchLoss(8000);
+    Connect();
+    EXPECT_FALSE(matchLoss.hasExpired());
+}
+
 TEST_F(PollingChannelTest, PollsAgainWhenAGatewayGivesUpOnASilentHub)
 {
     Connect();

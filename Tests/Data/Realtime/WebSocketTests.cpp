@@ -42,7 +42,7 @@ TEST_F(WebSocketTest, ExchangesTextsOfAnyLengthAlsoWhenFramesShareACharacter)
         });
     });
 
-    WebSocket socket;
+    WebSocket socket(std::chrono::seconds(10));
     QByteArray received;
     bool isOpen = false;
     QObject::connect(&socket, &WebSocket::opened, [&] { isOpen = true; });
@@ -74,7 +74,7 @@ TEST_F(WebSocketTest, TakesTheIPv4AddressWhenTheOtherLeadsNowhere)
     waiting.connectToHost(full.serverAddress(), full.serverPort());
     ASSERT_TRUE(waiting.waitForConnected());
 
-    WebSocket socket;
+    WebSocket socket(std::chrono::seconds(10));
     bool isOpen = false;
     QObject::connect(&socket, &WebSocket::opened, [&] { isOpen = true; });
     const QDeadlineTimer aWhile(10'000);
