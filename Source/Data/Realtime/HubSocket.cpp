@@ -51,7 +51,7 @@ Task<> HubSocket::Greet(HubTransport* transport, QNetworkRequest hub)
                      [this](const QByteArray& content) { Receive(content); });
     QObject::connect(transport, &HubTransport::closed, &m_Receiver,
                      [this](const QString& reason) { Close(reason); });
-    QTimer::singleShot(GreetingTimeout, &m_Receiver, [this, greeting = m_Greeting] {
+    QTimer::singleShot(GreetingTimeout, &m_Receiver, [this, greeting = m_Greeting.GetTask()] {
         if (!greeting.IsDone()) Close(QStringLiteral("The hub doesn't greet us."));
     });
     transport->Open(hub);

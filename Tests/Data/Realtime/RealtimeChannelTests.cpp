@@ -336,6 +336,15 @@ TEST_F(PollingChannelTest, PollsSoonWhereAProxySwallowsTheRequestForAWebSocket)
     EXPECT_FALSE(matchLoss.hasExpired());
 }
 
+TEST_F(PollingChannelTest, WaitsForNoGreetingAfterItWasDisconnected)
+{
+    Proxy.SwallowsUpgrades = true;
+    const auto givenUp = Channel.Connect();
+    WaitUntil([this] { return Proxy.Upgrades == 1; });
+    Channel.Disconnect();
+    EXPECT_TRUE(givenUp.IsFailed());
+}
+
 TEST_F(PollingChannelTest, PollsAgainWhenAGatewayGivesUpOnASilentHub)
 {
     Connect();
