@@ -89,9 +89,8 @@ HubOffer OfferIn(const HubAnswer& invitation, const QUrl& hub, const HttpHeaders
 
 }
 
-/// Only the first hub gets the player's own token. After a redirect, a refusal concerns the token that came
-/// with the redirect.
-static Task<HubAnswer> AskFirstHub(QUrl hub, HttpHeaders headers)
+/// A refusal concerns the player's own token, not one that came with a redirect.
+static Task<HubAnswer> AskWithPlayersToken(QUrl hub, HttpHeaders headers)
 {
     try {
         co_return co_await AskForInvitation(hub, headers);
@@ -103,8 +102,9 @@ static Task<HubAnswer> AskFirstHub(QUrl hub, HttpHeaders headers)
 
 Task<HubOffer> NegotiateHub(QString address, HttpHeaders headers)
 {
+    bool isPlayersToken = true;
     for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
-        const auto ask = redirects == 0 ? &AskFirstHub : &AskForInvitation;
+        const auto ask = isPlayersToken ? &AskWithPlayersToken : &AskForInvitation;
         const HubAnswer invitation = co_await ask(QUrl(address), headers);
         if (invitation.Url.isEmpty()) co_return OfferIn(invitation, QUrl(address), headers);
         // A redirect must not lead from HTTPS to HTTP, and its token must not add headers of its own.
@@ -114,8 +114,9 @@ Task<HubOffer> NegotiateHub(QString address, HttpHeaders headers)
                                 [](QChar c) { return c.category() == QChar::Other_Control; }))
             throw Exception(QStringLiteral("The hub sends us on with a broken token."));
         address = invitation.Url;
-        // The player's own token is for the first hub alone.
+        if (invitation.AccessToken.isEmpty()) continue;
         headers["Authorization"] = "Bearer " + invitation.AccessToken;
+        isPlayersToken = false;
     }
     throw Exception(QStringLiteral("The hub sends us round in circles."));
 }

@@ -147,6 +147,33 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
     EXPECT_STREQ(FailureOf<Exception>(Channel.Connect()).what(), "We are closed.");
 }
 
+TEST_F(RealtimeChannelTest, KeepsItsTokenWhereTheHubSendsItOnWithoutAnother)
+{
+    const auto sendOn = [this](const QString& token) {
+        Server.Plan({.Path = MatchmakingHub + "/negotiate",
+                     .Body = QStringLiteral(R"({"url": "%1/moderator/battle"%2})")
+                                 .arg(Server.Addresses().Server, token)});
+    };
+    const auto isPlayersTokenRefused = [this] {
+        try {
+            ResultOf(Channel.Connect());
+        } catch (const TokenRefusedException&) {
+            return true;
+        } catch (const HttpRequestException&) {
+        }
+        return false;
+    };
+    sendOn({});
+    Connect();
+    EXPECT_EQ(Channel.State(), EState::Connected);
+
+    UserSession::SetAuthorization("Bearer wrong");
+    sendOn({});
+    EXPECT_TRUE(isPlayersTokenRefused());
+    sendOn(R"(, "accessToken": "also wrong")");
+    EXPECT_FALSE(isPlayersTokenRefused());
+}
+
 TEST_F(RealtimeChannelTest, ReturnsTheCookiesOfItsNegotiationAlone)
 {
     // Gives other cookies with each negotiation, and lets no socket in.
