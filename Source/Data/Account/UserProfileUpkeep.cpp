@@ -218,7 +218,8 @@ Task<bool> UserProfile::IsInBattle()
     if (IDialogs::Current && IDialogs::Current->IsInBattle()) co_return true;
     if (BattleMakerChannel->State() != EState::Connected) co_return false;
     const auto state = co_await BattleMakerChannel->GetCurrentState();
-    co_return state && state->Type == BattleStreamState::EStateType::Playing;
+    if (!state) throw Exception(QStringLiteral("The server doesn't say whether a match is running."));
+    co_return state->Type == BattleStreamState::EStateType::Playing;
 }
 
 }

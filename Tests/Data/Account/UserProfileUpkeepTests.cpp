@@ -415,6 +415,18 @@ TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)
     EXPECT_EQ(*Resyncs, 0);
 }
 
+TEST_F(UserProfileUpkeepTest, ChecksAgainIfTheServerDoesNotSayWhetherAMatchRuns)
+{
+    const auto player = Login();
+    constexpr int StandBy = 2;
+    Server.PlanCall({.Hub = BattleHub, .Method = "GetCurrentState", .Error = "Who?"});
+    Server.PlanCall({.Hub = BattleHub, .Method = "GetCurrentState", .Result = RawJson(R"({"type": 2})")});
+    for (int checks = 0; checks < 2; ++checks) Answer(StandBy);
+    DropConnection();
+    HurryUntil([&] { return player->HadStandByDuringBattle || *Logouts > 0; });
+    EXPECT_EQ(*Logouts, 0);
+}
+
 TEST_F(UserProfileUpkeepTest, ChecksNothingForTheNextPlayer)
 {
     Login();
