@@ -1,3 +1,4 @@
+#include "Texts/EvenText.h"
 #include "WidgetTest.h"
 
 #include <private/qquicktext_p_p.h>
@@ -130,6 +131,16 @@ TEST_F(EvenTextTest, StandsOnOneLineWithTheWordsBesideIt)
             .second;
     };
     EXPECT_NEAR(footOf("1 m"), footOf("m"), 1);
+}
+
+TEST_F(EvenTextTest, TakesNamesMadeOfEmojiForWords)
+{
+    QQuickItem* const row = MakeWidget("import QtQuick\nItem { TitleText { anchors.centerIn: parent } }");
+    auto* const name = static_cast<EvenText*>(row->childItems().front());
+    for (const char* const emoji : {"⚽", "⭐", "😀", "🇮🇷"}) {
+        name->setText(QString::fromUtf8(emoji));
+        EXPECT_EQ(name->Drop(), 0) << emoji;
+    }
 }
 
 }

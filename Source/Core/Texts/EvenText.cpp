@@ -90,8 +90,11 @@ static QRectF ShapeOf(QChar c, const QString& family)
 
 void EvenText::MeasureDrop()
 {
-    // An "x" stands before amounts.
-    const auto isOfWord = [](QChar c) { return c.isLetter() && c != u'x'; };
+    // Names may be made of emoji. An "x" stands before amounts.
+    const auto isOfWord = [](QChar c) {
+        const bool isEmoji = c.isSurrogate() || c.category() == QChar::Symbol_Other;
+        return isEmoji || (c.isLetter() && c != u'x');
+    };
     QRectF drawn;
     if (std::ranges::none_of(text(), isOfWord))
         for (const QChar c : text()) drawn |= ShapeOf(c, font().family());
