@@ -1,4 +1,5 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
+#include "Collection/Filter/DigitalCardFilterPopup.h"
 #include "PictureTest.h"
 
 namespace OlvexApp {
@@ -13,6 +14,10 @@ TEST_P(PictureTest, DeckBuilder)
     press("sideBarMinimizeButton");
     Take("deck-library-alone");
     press("sideBarReopenButton");
+
+    DigitalCardFilterPopup::Open(DigitalCardFilter::Default, {});
+    Take("deck-filter");
+    UIManager::Instance()->ClearPopupStack();
 
     // With few cards, with none, and scrolled to the end.
     auto* const library = menu->LibraryGridView();

@@ -71,7 +71,8 @@ GalleryMenu {
         color: "#f8eed5"
         border { width: 4; color: "#b8863a" }
         RtlText {
-            anchors { centerIn: parent; verticalCenterOffset: Style.gap }
+            // The album covers the sign's top.
+            anchors { centerIn: parent; verticalCenterOffset: 14 }
             text: menu.allPageNumber
             color: "#4a2f0c"
             font { family: Style.titleFont; pixelSize: 52 }

@@ -102,6 +102,7 @@ NewDeckBuilderMenu {
                     }
                     RtlText {
                         anchors.centerIn: parent
+                        verticalAlignment: Text.AlignTop
                         text: menu.libraryStat
                         color: Style.text
                         font { family: Style.titleFont; pixelSize: 46 }

@@ -26,14 +26,20 @@ BaseButton {
         opacity: option.selected ? 1 : 0.55
 
         CardIcon { anchors.horizontalCenter: parent.horizontalCenter; width: 84; source: option.icon }
-        RtlText {
+        Item {
             width: parent.width
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 24
-            text: option.text
-            color: Style.text
-            font { family: Style.titleFont; pixelSize: option.icon.toString() ? Style.smallSize : Style.textSize }
+            height: words.height
+            RtlText {
+                id: words
+                anchors.verticalCenter: parent.verticalCenter
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 24
+                text: option.text
+                color: Style.text
+                font { family: Style.titleFont; pixelSize: option.icon.toString() ? Style.smallSize : Style.textSize }
+            }
         }
     }
 }

@@ -168,6 +168,7 @@ UICardDetailView {
                 anchors { left: parent.left; verticalCenter: parent.verticalCenter }
                 width: 70
                 horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignTop
                 text: score
                 color: Style.text
                 font { family: Style.titleFont; pixelSize: 40 }
