@@ -1,6 +1,7 @@
 #include "Home/TrophyRoadPreview.h"
 
 #include "EventHub.h"
+#include "Networking/RestAPI/Roads.h"
 #include "PlayerTest.h"
 
 using namespace testing;
@@ -70,6 +71,29 @@ TEST_F(TrophyRoadPreviewTest, PointsAtTheNextReward)
     SetActive(home, true);
     StepFor(0.05);
     EXPECT_EQ(MarkSize(), 0) << "the player has seen this one";
+
+    SetActive(home, false);
+    AddReward(70, ERewardStatus::Claimable);
+    m_State->UpdateRoadRewards({}, {}, m_Road);
+    SetActive(home, true);
+    EXPECT_EQ(Preview.RewardPlace(), 0.7);
+}
+
+/// The connection was lost when the match ended: its trophies are known, but not what they have unlocked.
+TEST_F(TrophyRoadPreviewTest, FollowsARoadThatComesAfterItsTrophies)
+{
+    UserEconomy& economy = *m_Player->Economy;
+    const int welcomeGift = economy.TrophyRoad->Rewards.front()->Id;
+    ResultOf(RestAPI::Roads::ClaimReward(ERoadType::Trophy, welcomeGift));
+    ResultOf(economy.FetchTrophyRoad());
+    constexpr int trophies = 30;
+    Server.Give({.UserId = m_Player->Id(), .Scores = {{ERoadType::Trophy, trophies}}});
+    economy.TrophyRoad->UserCurrentScore = trophies;
+    EconomyBar::Instance()->UpdateRoadView({});
+    WaitUntil([this] { return Preview.Trophies() == trophies; });
+    ASSERT_FALSE(Preview.IsClaimable());
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::TrophyRoad});
+    WaitUntil([this] { return Preview.IsClaimable(); });
 }
 
 TEST_F(TrophyRoadPreviewTest, FollowsTheScoreIntoTheLastArena)

@@ -4,6 +4,7 @@
 #include "Economy/EconomyExtensions.h"
 #include "Economy/RewardLib.h"
 #include "EventHub.h"
+#include "Manager/RedrawOnSync.h"
 #include "Progression/Roads/LevelName.h"
 #include "Progression/Roads/Stadiums.h"
 #include "Texts/StringHelper.h"
@@ -14,6 +15,7 @@ void TrophyRoadPreview::OnCreated()
 {
     EventHub<RewardClaimedEvent>::Subscribe({this, &TrophyRoadPreview::OnRewardClaimed});
     EventHub<RoadLevelChangedEvent>::Subscribe({this, &TrophyRoadPreview::OnRoadLevelChanged});
+    RedrawOnSync(this, &TrophyRoadPreview::UpdateRewardIndicator);
 }
 
 void TrophyRoadPreview::Init(std::shared_ptr<EconomyBarState> state)
@@ -76,10 +78,11 @@ void TrophyRoadPreview::UpdateRewardIndicator()
 {
     if (!m_State) return;
     m_MinimizeRoutine.Stop();
-    m_ShallMinimize = false;
     m_Reward = NextReward(*m_State->TrophyRoad);
     if (m_Reward && std::exchange(m_LastReward, m_Reward) != m_Reward) SetIndicatorMinimized(false);
-    if (m_Reward && m_Reward->Status != ERewardStatus::Claimable && !m_IndicatorIsMin) MinimizeWithDelay();
+    // Ends when the widget is hidden. `OnEnabled` begins it again.
+    if (m_Reward && !IsClaimable() && !m_IndicatorIsMin && IsActive())
+        m_MinimizeRoutine = DeferredCall::Delayed(this, 5.0, [this] { SetIndicatorMinimized(true); });
     emit changed();
 }
 
@@ -107,23 +110,11 @@ void TrophyRoadPreview::SetIndicatorMinimized(bool minimized)
     m_IndicatorAnimator->SetTrigger(minimized ? QStringLiteral("Min") : QStringLiteral("Max"));
 }
 
-void TrophyRoadPreview::MinimizeWithDelay()
-{
-    m_ShallMinimize = true;
-    if (!IsActive()) return;
-    const auto minimize = [this] {
-        m_ShallMinimize = false;
-        SetIndicatorMinimized(true);
-    };
-    // Stops when the widget is hidden. `OnEnabled` starts it again.
-    m_MinimizeRoutine = DeferredCall::Delayed(this, 5.0, minimize);
-}
-
 void TrophyRoadPreview::OnEnabled()
 {
     // A hidden animator starts again with its first state.
     if (m_IndicatorIsMin) m_IndicatorAnimator->Play(QStringLiteral("Min"), 1);
-    if (m_ShallMinimize) MinimizeWithDelay();
+    UpdateRewardIndicator();
 }
 
 }

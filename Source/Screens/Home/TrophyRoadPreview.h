@@ -59,7 +59,6 @@ private:
     void OnRoadLevelChanged(const RoadLevelChangedEvent& event);
 
     void UpdateRewardIndicator();
-    void MinimizeWithDelay();
     double ProgressOf(int score) const;
 
     ScoreElement* m_ScoreElement = nullptr;
@@ -69,7 +68,6 @@ private:
     /// The one that the mark has shown last.
     std::shared_ptr<RewardDTO> m_LastReward;
     bool m_IndicatorIsMin = false;
-    bool m_ShallMinimize = false;
     RoutineHandle m_MinimizeRoutine;
 };
 
