@@ -4,6 +4,7 @@
 #include "Economy/IEconomyBar.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
+#include "Networking/HttpRequestException.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/OlvexShow.h"
 #include "Networking/RestAPI/PromotionEvent.h"
@@ -291,7 +292,13 @@ bool OlvexShowEventViewModel::HasActivePromotion() const
 Task<> OlvexShowEventViewModel::ChooseFanSide(EFanSide side, std::stop_token ct)
 {
     if (side == EFanSide::None) co_return;
-    co_await RestAPI::OlvexShow::ChooseFanSide(side, ct);
+    try {
+        co_await RestAPI::OlvexShow::ChooseFanSide(side, ct);
+    } catch (const HttpRequestException&) {
+        // The poll may have ended, or the player has voted on another phone.
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::FanPoll});
+        throw;
+    }
     // The data from the server may contain this vote already.
     if (!FanSideState || std::exchange(FanSideState->SelectedSide, side) == side) co_return;
     FanSideStats& fans = *FanSideState->GlobalStats;

@@ -262,20 +262,21 @@ TEST_F(OlvexShowEventViewModelTest, AChoiceCountsOnceTheServerHasIt)
 {
     SwitchOnBoth();
     Login();
-    const auto state = Model()->FanSideState;
-    const int fans = state->GlobalStats->ZorvikFanCount;
-    EXPECT_EQ(state->SelectedSide, EFanSide::None);
+    const auto side = [] { return Model()->FanSideState->SelectedSide; };
+    const auto fansOfZorvik = [] { return Model()->FanSideState->GlobalStats->ZorvikFanCount; };
+    const int fans = fansOfZorvik();
+    EXPECT_EQ(side(), EFanSide::None);
     ResultOf(Model()->ChooseFanSide(EFanSide::None));
     Server.Plan({.Path = "/api/v1/choose-your-side/choose", .Status = 500});
     EXPECT_THROW(ResultOf(Model()->ChooseFanSide(EFanSide::Zorvik)), Exception);
-    EXPECT_EQ(state->SelectedSide, EFanSide::None);
-    EXPECT_EQ(state->GlobalStats->ZorvikFanCount, fans);
+    EXPECT_EQ(side(), EFanSide::None);
+    EXPECT_EQ(fansOfZorvik(), fans);
 
     for (int taps = 0; taps < 2; ++taps) ResultOf(Model()->ChooseFanSide(EFanSide::Zorvik));
-    EXPECT_EQ(state->GlobalStats->ZorvikFanCount, fans + 1);
+    EXPECT_EQ(fansOfZorvik(), fans + 1);
     Login();
-    EXPECT_EQ(Model()->FanSideState->SelectedSide, EFanSide::Zorvik);
-    EXPECT_EQ(Model()->FanSideState->GlobalStats->ZorvikFanCount, fans + 1);
+    EXPECT_EQ(side(), EFanSide::Zorvik);
+    EXPECT_EQ(fansOfZorvik(), fans + 1);
 }
 
 }

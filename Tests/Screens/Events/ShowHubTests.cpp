@@ -198,6 +198,35 @@ TEST_F(ShowHubTest, AVoteWhoseAnswerIsLostOpensTheWayOutOfThePoll)
     WaitUntil([=] { return poll->property("closable").toBool(); });
 }
 
+TEST_F(ShowHubTest, ARefusedVoteOpensTheWayOutOfThePoll)
+{
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"09120000000"});
+    auto* const poll = OlvexShowHubMenu::Open(false)->findChild<FanSidePollScreen*>("Poll");
+    const struct
+    {
+        const char* Reason;
+        const char* Poll;
+    } cases[]{
+        {"The poll has ended.", R"({"isEventEnabled": false})"},
+        {"The player has voted on another phone.", R"({"isEventEnabled": true, "selectedSide": 1})"},
+    };
+    for (const auto& [reason, state] : cases) {
+        SCOPED_TRACE(reason);
+        Model().FanSideState->IsEventEnabled = true;
+        Model().FanSideState->SelectedSide = EFanSide::None;
+        WaitUntil([=] { return poll->IsActive(); });
+        Server.ForgetPlans();
+        Server.Plan({.Path = "/api/v1/choose-your-side/choose", .Status = 400});
+        Server.Plan({.Path = "/api/v1/choose-your-side/status", .Times = 10, .Body = state});
+        PlayerTest::Press(poll, "zorvik");
+        const auto* const close = static_cast<BaseButton*>(Part(poll, "CloseButton"));
+        WaitUntil([=] { return close->IsInteractable(); });
+        PlayerTest::Press(poll, "CloseButton");
+        StepFor(1.5);
+        EXPECT_FALSE(poll->IsActive());
+    }
+}
+
 TEST_F(ShowHubTest, WhoeverLeavesAtOnceFindsAllTilesAtTheNextVisit)
 {
     auto* const hub = OlvexShowHubMenu::Open(false);

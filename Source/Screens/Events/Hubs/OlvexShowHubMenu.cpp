@@ -60,7 +60,8 @@ void OlvexShowHubMenu::UpdateUserState()
                          : isLinked      ? QStringLiteral("Linked")
                                          : QStringLiteral("Link"),
                          false);
-    AskForFanSide();
+    // This runs each second: the poll opens again until the player has chosen.
+    if (!m_FanSideScreen->IsClosable()) OpenFanSideScreen();
     SetActive(m_DigiKalaItemView, isLinked);
 
     namespace Id = StringIds::OlvexShow;
@@ -70,14 +71,6 @@ void OlvexShowHubMenu::UpdateUserState()
     m_Caption = days > 0 ? StringHelper::TranslateTemplate(Id::ActiveSub, {{"{NUM}", QString::number(days)}})
                          : Translate(Id::SubscriptionExpired);
     emit changed();
-}
-
-/// Runs each second: the poll opens again until the player has chosen.
-void OlvexShowHubMenu::AskForFanSide()
-{
-    const auto state = Model() ? Model()->FanSideState : nullptr;
-    const bool isOpen = state && state->IsEventEnabled && state->SelectedSide == EFanSide::None;
-    if (IsRegistered() && isOpen) SetActive(m_FanSideScreen, true);
 }
 
 void OlvexShowHubMenu::OpenFanSideScreen() { SetActive(m_FanSideScreen, true); }

@@ -48,7 +48,6 @@ protected:
 private:
     void LiveUpdate(int) { UpdateUserState(); }
     void UpdateUserState();
-    void AskForFanSide();
     Task<> LinkFilimo();
     static bool IsSubActive() { return UserSession::IsFilimoSubActive(); }
     static bool HasVideo();

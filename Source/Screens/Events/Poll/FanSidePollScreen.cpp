@@ -53,7 +53,8 @@ void FanSidePollScreen::UpdateView()
 bool FanSidePollScreen::IsClosable() const
 {
     const auto state = PollState();
-    return !state || state->SelectedSide != EFanSide::None || !UserProfile::Current()->IsRegistered();
+    const bool isAsked = state && state->IsEventEnabled && state->SelectedSide == EFanSide::None;
+    return !isAsked || !UserProfile::Current()->IsRegistered();
 }
 
 void FanSidePollScreen::ChooseFanSide(EFanSide side)

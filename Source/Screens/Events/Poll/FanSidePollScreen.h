@@ -22,7 +22,7 @@ class FanSidePollScreen : public InnerWindow
     Q_PROPERTY(OlvexApp::PageSelector* bottomState MEMBER m_BottomState)
     Q_PROPERTY(QString hallenqFans MEMBER m_HallenqFans NOTIFY changed)
     Q_PROPERTY(QString zorvikFans MEMBER m_ZorvikFans NOTIFY changed)
-    /// Registered players can close the poll only after they have chosen.
+    /// While the poll runs, registered players can close it only after they have chosen.
     Q_PROPERTY(bool closable READ IsClosable NOTIFY changed)
 
 public:
