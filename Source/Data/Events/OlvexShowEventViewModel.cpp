@@ -186,7 +186,10 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
         EventHub<DataStaleEvent>::Publish({ESyncedEntry::ContestTable, change.EventId});
         // Campaigns end with the week, too.
         EventHub<DataStaleEvent>::Publish({ESyncedEntry::Campaigns});
-    } else if (change.Status != EOlvexShowEventStatus::Result) {
+    } else if (change.Status == EOlvexShowEventStatus::Result) {
+        // The server may have been asked for the winners before there were any.
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::ContestWinners, change.EventId});
+    } else {
         return;
     }
     // The next contest may have begun already, so the list is fetched again, after the winners of the ended

@@ -167,7 +167,7 @@ TEST_F(OlvexShowEventViewModelTest, FollowsWhatTheServerTells)
     WaitUntil([&] { return event->Status == End && ScoreOf(7) == 12; });
     Rest();
     PlanEvents({{7, 2, Result}, {10, 2, Running}});
-    Server.Plan({.Path = "/api/v1/olvex-show/7/winners", .Status = 502});
+    Server.Plan({.Path = "/api/v1/olvex-show/7/winners", .Times = 2, .Status = 502});
     push("OlvexShowEvent_Result", 7);
     WaitUntil([this] { return !Server.Requests("/api/v1/olvex-show/7/winners").empty(); });
     Rest();
@@ -204,6 +204,18 @@ TEST_F(OlvexShowEventViewModelTest, KnowsTheWinnersOfAContestThatIsNoLongerListe
     Server.Push(AppHub, "OlvexShowEvent_Result", R"([{"eventId": 7, "eventType": 2}])");
     WaitUntil([] { return Model()->Events.front()->Id == 10; });
     EXPECT_TRUE(Model()->Winners.contains(7));
+}
+
+TEST_F(OlvexShowEventViewModelTest, AsksAgainForWinnersWhenThereAreSome)
+{
+    SwitchOnBoth();
+    PlanEvents({{7, 2, Result}});
+    PlanWinners(7, R"({"winners": []})");
+    Login();
+    Rest();
+    PlanWinners(7, R"({"winners": [{"userId": 3}]})");
+    Server.Push(AppHub, "OlvexShowEvent_Result", R"([{"eventId": 7, "eventType": 2}])");
+    WaitUntil([] { return (*Model()->Winners.Find(7))->Winners.size() == 1; });
 }
 
 TEST_F(OlvexShowEventViewModelTest, RecordsGoOnAfterAReconnection)
