@@ -53,7 +53,7 @@ Task<> EconomyQueue::Process()
         } catch (...) {
             Log::Error(QStringLiteral("Request %1 : %2 failed with exception:\n%3")
                            .arg(call.Method, call.Url, Log::CurrentExceptionText()));
-            // `RestAPI::RequestRaw` receives this error and closes the queue before the next call's turn.
+            // `RestAPI::RequestRaw` receives this error, and may close the queue before the next call's turn.
             call.Answer.SetError(std::current_exception());
         }
     }

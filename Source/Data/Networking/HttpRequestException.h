@@ -50,6 +50,11 @@ public:
     EWebRequestResult RequestResult() const { return m_RequestResult; }
     /// The HTTP status, 0 without an answer.
     std::int64_t ResponseCode() const { return m_ResponseCode; }
+    /// The server knows the player, but doesn't carry out the request.
+    bool IsRefusal() const
+    {
+        return m_RequestResult == EWebRequestResult::ProtocolError && m_ResponseCode != 401;
+    }
     /// Null for a download.
     const QString& ErrorBody() const { return m_ErrorBody; }
     const HttpHeaders& ResponseHeaders() const { return m_ResponseHeaders; }

@@ -90,10 +90,9 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
     } catch (HttpRequestException& failure) {
         failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
         LogFailure(method, address, failure);
-        const bool isRefused = failure.ResponseCode() == 400 || failure.ResponseCode() == 409;
-        if (isRefused && options.MayBeRepeated) co_return {};
         const bool isUnheard = change && failure.RequestResult() != EWebRequestResult::ProtocolError;
         if (isUnheard) EventHub<DataStaleEvent>::Publish({});
+        if (options.MayBeRefused && failure.IsRefusal()) throw;
         // A closed queue means that the login has ended, or that an earlier failure was shown. Then only the
         // caller gets the error.
         if (queue && queue->IsOpen()) {

@@ -20,9 +20,8 @@ struct RequestOptions
 {
     std::stop_token CancellationToken{};
     bool IsEconomyRelated = false;
-    /// The server may have carried out the same call before, and refuse it now. That is no failure: the call
-    /// ends with an empty answer.
-    bool MayBeRepeated = false;
+    /// When the server refuses this call, only the caller is told: the player stays logged in.
+    bool MayBeRefused = false;
     /// In place of the game server's.
     QString BaseUrl{};
 };

@@ -2,10 +2,15 @@
 
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
+#include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Networking/HttpRequestException.h"
 #include "Networking/RestAPI/Friends.h"
+#include "Texts/StringHelper.h"
 
 namespace OlvexApp {
+
+using StringHelper::Translate;
 
 void FriendFindItem::OnCreated()
 {
@@ -35,7 +40,15 @@ Task<> FriendFindItem::Add(BaseButton*)
     const int userId = Friend()->UserId;
     // Before the answer, which may come when this row is gone.
     UserProfile::Current()->AskedPlayers.insert(userId);
-    co_await RestAPI::Friends::Request(userId);
+    try {
+        co_await RestAPI::Friends::Request(userId);
+    } catch (const HttpRequestException& failure) {
+        if (!failure.IsRefusal()) throw;
+        // Some servers also answer like this if the other player has been asked before.
+        DialogPopup::Info(Translate(QStringLiteral("title_friend_request")),
+                          Translate(QStringLiteral("msg_friend_request_refused")));
+        co_return;
+    }
     RequestSent.Raise();
 }
 

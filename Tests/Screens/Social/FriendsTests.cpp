@@ -304,16 +304,28 @@ TEST_F(FriendsTest, MayBeAskedAgainByName)
 {
     OpenFriends();
     OpenFinder();
-    const auto ask = [this] {
+    const auto ask = [this](std::optional<int> refusal) {
+        if (refusal) Server.Plan({.Path = "/api/v1/friends/request", .Status = refusal});
         Type(OmidsNumber + '\r');
         PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
-        WaitUntilEmpty(Found());
     };
-    ask();
+    ask({});
+    WaitUntilEmpty(Found());
     Tell("PUT", "reject");
-    Server.Plan({.Path = "/api/v1/friends/request", .Status = 400});
-    ask();
+    ask(409);
+    WaitUntilEmpty(Found());
     ExpectThatBothKnow(false);
+
+    for (const int refusal : {400, 403, 500}) {
+        SCOPED_TRACE(refusal);
+        ask(refusal);
+        EXPECT_EQ(Dialog()->Text(), Translate("msg_friend_request_refused"));
+        Answer(DialogPopup::Confirm);
+        OnlyRow<FriendFindItem>(Found(), Omid.Id);
+        ExpectThatBothKnow(false);
+    }
+    ask(401);
+    EXPECT_TRUE(Dialog()->IsError()) << "Only a new login helps.";
 }
 
 TEST_F(FriendsTest, AreOfferedAgainWhenTheyAreFriendsNoLonger)

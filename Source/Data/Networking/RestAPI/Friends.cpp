@@ -1,5 +1,6 @@
 #include "Networking/RestAPI/Friends.h"
 
+#include "Networking/HttpRequestException.h"
 #include "Networking/RestAPI.h"
 
 #include <QUrl>
@@ -39,9 +40,14 @@ Task<> Accept(int userId, std::stop_token ct)
 
 Task<> Request(int userId, std::stop_token ct)
 {
-    return RestAPI::Request<void>(
-        "POST", "/api/v1/friends/request", {{"userId", userId}},
-        {.CancellationToken = std::move(ct), .IsEconomyRelated = EconomyRelated, .MayBeRepeated = true});
+    try {
+        co_await RestAPI::Request<void>(
+            "POST", "/api/v1/friends/request", {{"userId", userId}},
+            {.CancellationToken = std::move(ct), .IsEconomyRelated = EconomyRelated, .MayBeRefused = true});
+    } catch (const HttpRequestException& failure) {
+        // 409: the other player has been asked before.
+        if (failure.ResponseCode() != 409) throw;
+    }
 }
 
 Task<> Reject(int userId, std::stop_token ct)

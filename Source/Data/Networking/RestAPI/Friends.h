@@ -14,6 +14,7 @@ Task<UserListResp> Pending(std::stop_token ct = {});
 Task<UserListResp> Search(QString text, std::stop_token ct = {});
 Task<> BreakUp(int userId, std::stop_token ct = {});
 Task<> Accept(int userId, std::stop_token ct = {});
+/// Also succeeds if this player has asked the other one before.
 Task<> Request(int userId, std::stop_token ct = {});
 Task<> Reject(int userId, std::stop_token ct = {});
 
