@@ -1,5 +1,7 @@
 #include "Social/PlayerList.h"
 
+#include <set>
+
 namespace OlvexApp {
 
 static constexpr int RowsInAFrame = 4;
@@ -7,7 +9,9 @@ static constexpr int RowsInAFrame = 4;
 void PlayerList::Show(const std::vector<Player>& players)
 {
     std::deque<Player> waiting;
+    std::set<int> named;
     for (const Player& player : players) {
+        if (!named.insert(player->UserId).second) continue;
         if (FriendListItemBase* const row = m_Rows.value(player->UserId)) {
             row->Init(player);
         } else {

@@ -25,7 +25,8 @@ public:
     /// Raised for each new row, so that the owner can subscribe to the row's events.
     Event<FriendListItemBase*> OnRowAdded;
 
-    /// Adds the players who aren't there yet, and updates the rows of the others.
+    /// Adds the players who aren't there yet, and updates the rows of the others. If the server names a
+    /// player twice, the first record counts.
     void Show(const std::vector<Player>& players);
     /// Adds a player, whose row appears with an animation.
     void Welcome(const Player& player);

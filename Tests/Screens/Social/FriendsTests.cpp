@@ -383,6 +383,18 @@ TEST_F(FriendsTest, AreSearchedForOnceAndLeaveAlone)
     EXPECT_EQ(Server.Requests("/api/v1/friends/request").size(), 1u);
 }
 
+TEST_F(FriendsTest, HaveOneRowIfTheServerNamesThemTwice)
+{
+    Tell("POST", "request");
+    Server.Plan(
+        {.Path = "/api/v1/friends/pending",
+         .Body = QStringLiteral(R"({"items":[{"userId":%1,"name":"Omid"},{"userId":%1}]})").arg(Omid.Id)});
+    OpenFriends();
+    Press(Popup<FriendsPopup>(), "RequestsHeader");
+    StepFor(0.5);
+    EXPECT_EQ(OnlyRow<FriendPendingItem>(Requests(), Omid.Id)->Name(), "Omid");
+}
+
 TEST_F(FriendsTest, HaveARowWhateverTheServerKnowsOfThem)
 {
     Server.Plan({.Path = "/api/v1/friends/mine",
