@@ -170,6 +170,7 @@ private:
     {
         /// None when the server's answer couldn't be read.
         std::optional<CardPacksClaimDTO> Result;
+        bool HasNewCards = false;
         bool HasLevelUp = false;
     };
     Task<PackOpening> OpenPacks(std::shared_ptr<CardSetDtoExtended> pack, Task<CardPacksClaimDTO> answer,

@@ -235,7 +235,7 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     SignalPendingGain();
     const Task<QString> answer = request();
     Task<> refresh;
-    if (experience > 0) refresh = FetchWhatNewCardsChange(player);
+    if (isNew) refresh = FetchWhatNewCardsChange(player);
     const Task<> popup = Closed(IRewardPopups::Get().ShowSingleCard(cardId, isNew));
     if (isNew) MarkNewCards({QString::number(cardId)});
 
@@ -265,7 +265,7 @@ Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, Claim
         throw InvalidOperationException(QStringLiteral("There is no card pack %1.").arg(packId));
     SignalPendingGain();
     const PackOpening opening = co_await OpenPacks(*pack, ReadPackResult(request()), position);
-    co_return opening.Result&& opening.Result->Experience > 0;
+    co_return opening.HasNewCards;
 }
 
 static Task<CardPacksClaimDTO> Purchase(int packId, bool multiple, bool payByGem)
@@ -290,8 +290,7 @@ Task<bool> UserEconomy::BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, boo
     const PackOpening opening = co_await OpenPacks(pack, Purchase(pack->Id, multiple, payByGem), position);
     if (!opening.Result) co_return false;
     EventHub<CardPacksClaimDTO>::Publish(*opening.Result);
-    co_return !opening.HasLevelUp &&
-        !std::ranges::all_of(opening.Result->Cards, &CardAllocationData::Refunded);
+    co_return opening.HasNewCards && !opening.HasLevelUp;
 }
 
 /// Plays the opening while the answer is on its way, and shows what follows from the new cards.
@@ -320,8 +319,9 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
     for (const CardAllocationData& card : result->Cards)
         if (!card.Refunded) newCards.push_back(QString::number(card.CardId));
     MarkNewCards(newCards);
+    const bool hasNewCards = !newCards.empty();
     const auto newLevel = GainExperience(result->Experience);
-    if (result->Experience > 0) co_await FetchWhatNewCardsChange(SignedIn());
+    if (hasNewCards || result->Experience > 0) co_await FetchWhatNewCardsChange(SignedIn());
     co_await popup;
     // The level of another pack is celebrated only when this one has closed.
     const bool hasLevelUp = newLevel || !m_Celebration.IsDone();
@@ -331,7 +331,7 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
     refund[result->TokenType] += result->RefundedToken;
     // A new level brings the server's wallet, which has the refund already.
     ShowGain(refund, position, Wallet != wallet);
-    co_return {std::move(result), hasLevelUp};
+    co_return {std::move(result), hasNewCards, hasLevelUp};
 }
 
 std::vector<std::pair<EScoreElement, QVector3D>>

@@ -193,6 +193,17 @@ TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
     EXPECT_THAT(Calls(), ElementsAre("economy/wallet"));
 }
 
+TEST_F(RewardClaimTest, GivesANewCardThatBringsNoExperience)
+{
+    const auto page = Economy().RewardsPages.at(0);
+    const auto card = RewardOf(*page->Items.back());
+    ASSERT_EQ(card->Type, ERewardType::SingleCard);
+    Economy().Settings->ExperienceFallback = {};
+    const std::size_t before = UserProfile::Current()->Library().size();
+    ResultOf(Economy().ClaimRewardsPageReward(page, card, {}));
+    EXPECT_EQ(UserProfile::Current()->Library().size(), before + 1);
+}
+
 TEST_F(RewardClaimTest, ShowsWhatAPackHasBrought)
 {
     const struct
@@ -204,6 +215,10 @@ TEST_F(RewardClaimTest, ShowsWhatAPackHasBrought)
         {R"({"refundedGold": 40, "refundedToken": 2, "tokenType": 3, "cards": [{"cardId": 7, "refunded": true}]})",
          {"a gain is coming", "pack 2", "gain Gold 40 TokenA 2"},
          {}},
+        // Not every server gives experience for new cards.
+        {R"({"tokenType": 2, "cards": [{"cardId": 6}]})",
+         {"a gain is coming", "pack 2", "deck-builder marks 6", "gain Gold 0"},
+         {"digitalcards/user-owned", "cardset/info", "roads/level"}},
         {R"({"refundedGold": 40, "refundedToken": 2, "tokenType": 2, "experience": 10,
              "cards": [{"cardId": 5}, {"cardId": 7, "refunded": true}, {"cardId": 9}]})",
          {"a gain is coming", "pack 2", "deck-builder marks 5", "deck-builder marks 9", "gain Gold 42"},
