@@ -117,8 +117,6 @@ static std::shared_ptr<const UserProfile::CardCatalogue> ReadCards(const QByteAr
             throw InvalidOperationException(QStringLiteral("The printed card %1 comes twice.").arg(card->Id));
         (*cards)[card->Id] = card;
     }
-    if (cards->empty())
-        throw InvalidOperationException(QStringLiteral("The catalogue of printed cards is empty."));
     return cards;
 }
 
@@ -142,7 +140,9 @@ Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
     const QByteArray json = co_await RestAPI::Cards::Info(loginEnd);
     m_Cards = co_await InBackground([json] { return ReadCards(json); });
     try {
-        co_await InBackground([file, json] { Storage::StoreFile(file, json); });
+        // The server may still get its first printed cards. The empty file makes the next login ask again.
+        const QByteArray kept = m_Cards->empty() ? QByteArray() : json;
+        co_await InBackground([file, kept] { Storage::StoreFile(file, kept); });
         // When the same catalogue is fetched again, the server sends no notes. The player may not have read
         // the stored ones yet.
         if (!notes.Changes.isEmpty())

@@ -73,6 +73,26 @@ TEST_F(UserProfileLoadTest, FetchesEverythingAndTheCatalogueOfPrintedCardsOnlyOn
     EXPECT_EQ(loadAgain(), fewerCalls);
 }
 
+TEST_F(UserProfileLoadTest, AsksAtEachLoginForThePrintedCardsOfAServerThatHasNoneYet)
+{
+    const auto plan = [this](const char* notes) {
+        Server.Plan({.Path = "/api/v1/server/patch-notes",
+                     .Body = QStringLiteral(R"({"patchNo": 9, "changes": "%1"})").arg(notes)});
+    };
+    plan("A new server");
+    Server.Plan({.Path = "/api/v1/cards/info", .Body = R"({"players": [], "coaches": []})"});
+    const auto player = Login();
+    EXPECT_TRUE(player->Cards().empty());
+    EXPECT_EQ(UserPref::GetString(player->PrefsId(), Storage::PATCH_NOTE_CONTENT), "A new server");
+    EXPECT_EQ(UserPref::GetInt(player->PrefsId(), Storage::PATCH_NOTE_SEEN), 9)
+        << "The notes would come again.";
+
+    Rest();
+    player->Logout(ELogoutFlags::None);
+    plan("");
+    EXPECT_FALSE(Login()->Cards().empty());
+}
+
 // The load fails before the first connection to a hub, and after it.
 TEST_F(UserProfileLoadTest, LeavesNothingBehindWhenAStepFails)
 {
