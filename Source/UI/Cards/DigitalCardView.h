@@ -88,6 +88,7 @@ public:
     /// For cards that can be played in a fast turn. It does nothing: no template has a flame.
     void SetFlame(bool) {}
 
+    const CardFace& Face() const { return m_Face; }
     int CurrentAttack() const { return m_Attack.Value; }
     int CurrentDefense() const { return m_Defense.Value; }
     const std::shared_ptr<const DigitalCard>& CardModel() const { return m_CardModel; }
@@ -116,7 +117,6 @@ signals:
     void DarkenedChanged();
 
 private:
-    const CardFace& Face() const { return m_Face; }
     const CardForce& Attack() const { return m_Attack; }
     const CardForce& Defense() const { return m_Defense; }
     QString Assist() const { return QString::number(m_Assist); }

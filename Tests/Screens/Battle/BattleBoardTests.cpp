@@ -147,6 +147,22 @@ TEST_F(BattleBoardTest, ACardWithoutWordsCanBeLookedAt)
     EXPECT_TRUE(Board().CardInspect->InspectCard());
 }
 
+TEST_F(BattleBoardTest, ACardLandsInTheColourOfItsFace)
+{
+    JoinMatch();
+    BattleSlot* const slot = Board().Ground->Slots(true).front();
+    for (const auto rarity : {EDigitalCardRarity::Premium, EDigitalCardRarity::Basic}) {
+        const auto isOfRarity = [=](const auto& entry) { return entry.second->Rarity() == rarity; };
+        // The match names no rarity.
+        auto card = MadeUpDuel::Fighter(80 + int(rarity), 3, 4);
+        const auto info = std::make_shared<BattleEngine::CardInfoDto>(*card.CardInfoDto);
+        info->DigitalCardId = std::ranges::find_if(*DigitalCard::CurrentCatalogue, isOfRarity)->first;
+        card.CardInfoDto = info;
+        slot->SetCard(&card, true, Board().RoleOf(true), {});
+        EXPECT_EQ(slot->property("rarity"), int(rarity));
+    }
+}
+
 /// Each card is an event of its own, and all of them are shown in one frame.
 TEST_F(BattleBoardTest, AnAbilityIsAsLoudOnSevenCardsAsOnOne)
 {

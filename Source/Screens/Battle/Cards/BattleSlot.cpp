@@ -60,8 +60,7 @@ void BattleSlot::Land(Handler<> animCallback)
         spot->SetPosition(m_BattleView->OpponentHand->Spot()->Position());
         spot->SetLocalRotation(QQuaternion::fromEulerAngles(0, 180, 0));
     }
-    const CardRarity rarity = m_Card->CardInfo->FootballerMetaDataDto.CardRarity;
-    TriggerVFXAnimator(EDigitalCardRarity(std::max(int(rarity) - int(CardRarity::Basic), 0)));
+    TriggerVFXAnimator(EDigitalCardRarity(m_Card->View()->Face().Rarity));
     const auto touchDown = [this, callback = std::move(animCallback)] {
         Instantiate(m_Dust, m_BattleView->TweenOwner);
         callback();
