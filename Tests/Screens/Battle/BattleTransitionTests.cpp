@@ -1,7 +1,9 @@
+#include "Battle/BattleTest.h"
 #include "Battle/BattleTransition.h"
 #include "Battle/Intro/BattleIntroPopup.h"
-#include "GameTest.h"
+#include "Battle/MadeUpDuel.h"
 #include "IdleDetector.h"
+#include "ScreenTexts.h"
 
 using namespace testing;
 
@@ -35,6 +37,15 @@ TEST_F(BattleTransitionTest, LeavesAnIdleMomentBeforeTheMatch)
         if (!intro->IsGone() && IdleDetector::IsIdle()) moments.push_back(5.8 * intro->Progress());
     }
     EXPECT_THAT(moments, AllOf(SizeIs(Gt(20)), Each(AllOf(Gt(3.9), Lt(5.4)))));
+}
+
+TEST_F(BattleTest, IntroducesAnOpponentWithoutAName)
+{
+    const auto card = MadeUpDuel::Drawn(1, 3).DrawnCard;
+    const auto* const intro =
+        BattleIntroPopup::Open({.Self = {"Sara", {}, 1234, card}, .Opponent = {{}, {}, 1190, card}});
+    StepFor(2);
+    EXPECT_THAT(ScreenTexts({}).Of(intro).filter("۱۱۹۰"), Not(IsEmpty()));
 }
 
 }

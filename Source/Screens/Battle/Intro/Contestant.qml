@@ -13,7 +13,8 @@ Item {
     property bool isDraft: false
     readonly property bool hasCard: player !== undefined && player.hasCard
 
-    visible: player !== undefined && player.name !== ""
+    // A recorded match begins without players.
+    visible: hasCard || (player !== undefined && player.name !== "")
     width: 0.52 * parent.width
     height: 500
 
@@ -46,6 +47,7 @@ Item {
         radius: Style.radius
 
         TitleText {
+            id: name
             x: Style.gap
             y: 10
             width: parent.width - 2 * x
@@ -59,7 +61,7 @@ Item {
         }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 98
+            y: name.text === "" ? (parent.height - height) / 2 : 98
             spacing: 10
             Drawing { file: contestant.isDraft ? "Battle/Draft" : "Economy/Trophy"; width: 60 }
             TitleText { text: contestant.player ? contestant.player.trophy : ""; font.pixelSize: Style.textSize }
