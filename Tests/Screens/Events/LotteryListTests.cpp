@@ -1,5 +1,6 @@
 #include "Account/FilimoLinkUpdatedEvent.h"
 #include "Events/Lottery/LotteryHomeButton.h"
+#include "LogLines.h"
 #include "LotteryTest.h"
 
 using namespace testing;
@@ -110,12 +111,14 @@ TEST_F(LotteryListTest, ATileLeadsToItsLotteryAndTheHistoryToAllOfThem)
 
     Archive({2});
     list = LotteryListPopup::Open();
+    const LogLines log;
     Press(list, "HistoryButton");
     StepFor(0.5);
     EXPECT_EQ(Page("menuState"), "History");
     LotteryMenu::Instance()->OnReturnButtonClick();
     StepFor(0.5);
     EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_THAT(log.Get().filter("not found"), IsEmpty());
 }
 
 TEST_F(LotteryListTest, HomeMarksWhatHappensWhileNobodyLooks)

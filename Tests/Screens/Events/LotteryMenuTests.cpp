@@ -215,6 +215,7 @@ TEST_F(LotteryMenuTest, SaysWhatThereIsToDo)
         EXPECT_EQ(static_cast<PageSelector*>(Find("bottomActionState"))->CurrentPage, action);
         EXPECT_EQ(static_cast<PageSelector*>(Find("chanceGroupState"))->CurrentPage, hasChances);
         EXPECT_EQ(menu->property("showsTime"), hasTime);
+        EXPECT_EQ(menu->property("secondsLeft"), int(model.Next.value_or(0)));
         EXPECT_EQ(menu->property("waiting"), Translate(waiting));
         EXPECT_EQ(menu->property("summary"),
                   *summary ? Translate(summary) : LotteryManager::Instance()->Find(model.Id)->Info->Summary);

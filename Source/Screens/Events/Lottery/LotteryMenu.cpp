@@ -82,7 +82,8 @@ void LotteryMenu::ShowEntryPage()
     } else if (LotteryManager::CanShowLotteryWinners(archived.get())) {
         ShowWinners(*archived);
     } else {
-        if (!archived) Log::Error(QStringLiteral("Lottery with id: %1 not found").arg(m_LotteryId));
+        if (!archived && m_LotteryId != OnlyHistory)
+            Log::Error(QStringLiteral("Lottery with id: %1 not found").arg(m_LotteryId));
         Close();
     }
 }
@@ -119,7 +120,7 @@ void LotteryMenu::UpdateView()
     const auto next = status == EStatus::None ? std::nullopt : info.Next;
     m_ShowsTime = next || isFinished || info.Chance.value_or(0) > 0;
     if (next || isFinished)
-        UpdateTimer(m_LotteryId, std::chrono::seconds(isFinished ? 0 : *next));
+        UpdateTimer(m_LotteryId, std::chrono::seconds(next.value_or(0)));
     else
         ShowTime({}, 0);
     emit changed();
