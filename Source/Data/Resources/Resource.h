@@ -27,6 +27,8 @@ public:
     const QString& Addr() const { return m_Addr; }
     EResourceState State() const { return m_State; }
     int RefCount() const { return m_RefCount; }
+    /// True while it is loading, but needs no download.
+    bool IsComing() const { return m_State == EResourceState::Loading && m_IsInCache; }
 
     /// Await it to wait for the end of the loading. It never throws: `State` tells whether the resource is
     /// ready.
@@ -49,6 +51,8 @@ private:
     QString m_Addr;
     EResourceState m_State = EResourceState::Invalid;
     int m_RefCount = 0;
+    /// Known once the loading has begun: other downloads may come first.
+    bool m_IsInCache = false;
     std::shared_ptr<const void> m_Object;
 };
 

@@ -76,6 +76,7 @@ static bool IsTransportFailure()
 Task<> ResourceManager::Process(DownloadRequest request)
 {
     ++m_Downloading;
+    request.Resource->m_IsInCache = m_Cache.IsAssetInCache(request.Resource->Addr());
     Object object;
     bool isCutOff = false, mayTryAgain = false;
     try {

@@ -129,8 +129,7 @@ bool InputField::eventFilter(QObject* input, QEvent* event)
 {
     // An accidental tap must not open the keyboard for a field that has only just appeared.
     if (event->type() == QEvent::MouseButtonPress &&
-        Press::IsAccidentalTap(m_Input->window(),
-                                     static_cast<QSinglePointEvent*>(event)->scenePosition())) {
+        Press::IsAccidentalTap(m_Input->window(), static_cast<QSinglePointEvent*>(event)->scenePosition())) {
         event->ignore();
         return true;
     }

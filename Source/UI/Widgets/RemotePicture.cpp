@@ -65,7 +65,8 @@ bool RemotePicture::IsLoading() const
 
 bool RemotePicture::IsComing() const
 {
-    return Picture::IsComing() || (IsLoading() && ResourceManager::Instance()->IsAssetInCache(m_Address));
+    const bool isAtHand = m_Resource && (m_Resource->IsComing() || IsTooLarge());
+    return Picture::IsComing() || (isAtHand && !m_Picture);
 }
 
 bool RemotePicture::IsTooLarge() const
