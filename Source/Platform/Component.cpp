@@ -78,6 +78,7 @@ void Component::Enable()
         m_Start.TurnOn();
     }
     Call(&Component::OnEnabled);
+    if (m_IsStarted && m_IsActive) Call(&Component::OnShown);
 }
 
 void Component::BeginFirstFrame()
@@ -88,6 +89,7 @@ void Component::BeginFirstFrame()
     m_IsStarted = true;
     TurnOnUpdates();
     Call(&Component::OnStarted);
+    if (m_IsActive) Call(&Component::OnShown);
 }
 
 void Component::TurnOnUpdates()

@@ -44,6 +44,9 @@ protected:
     virtual void OnEnabled() {}
     /// Once, before the first active frame.
     virtual void OnStarted() {}
+    /// Each time the component is shown: the first time after `OnStarted`, later after `OnEnabled`. So the
+    /// caller's `Init` comes before the first call, but after all others.
+    virtual void OnShown() {}
 
 private:
     /// Once a frame while active, `OnUpdate` before the animators and `OnLateUpdate` after them. A class that

@@ -48,6 +48,7 @@ protected:
         if (WhenEnabled) WhenEnabled();
     }
     void OnStarted() override { Tell("started"); }
+    void OnShown() override { Tell("shown"); }
     void OnDisabled() override { Tell("disabled"); }
     void OnDestroyed() override
     {
@@ -115,12 +116,14 @@ TEST_F(ComponentTest, LivesFromItsTemplateToItsEnd)
 
     Frames::Step(0.25);
     Frames::Step(0.25);
-    EXPECT_THAT(TakeCalls(), ElementsAre("menu started", "card started", "button started"));
+    EXPECT_THAT(TakeCalls(), ElementsAre("menu started", "menu shown", "card started", "card shown",
+                                         "button started", "button shown"));
 
     SetActive(menu, false);
     EXPECT_THAT(TakeCalls(), ElementsAre("card disabled", "button disabled", "menu disabled"));
     SetActive(menu, true);
-    EXPECT_THAT(TakeCalls(), ElementsAre("menu enabled", "card enabled", "button enabled"));
+    EXPECT_THAT(TakeCalls(), ElementsAre("menu enabled", "menu shown", "card enabled", "card shown",
+                                         "button enabled", "button shown"));
 
     FireAndForget(menu->WaitAndTell());
     const LifeGuard guard = LifeGuard::Of(menu->findChild<HookRecorder*>("card"));
@@ -144,7 +147,7 @@ TEST_F(ComponentTest, WakesWhenItIsFirstShown)
 
     SetActive(page, true);
     Frames::Step(0.25);
-    EXPECT_THAT(TakeCalls(), ElementsAre("tip enabled", "tip started"));
+    EXPECT_THAT(TakeCalls(), ElementsAre("tip enabled", "tip started", "tip shown"));
 }
 
 TEST_F(ComponentTest, FollowsWhatTheTemplateBinds)
@@ -158,8 +161,9 @@ TEST_F(ComponentTest, FollowsWhatTheTemplateBinds)
         })");
     page->setProperty("coins", 1);
     Frames::Step(0.25);
-    EXPECT_THAT(TakeCalls(), UnorderedElementsAre("purse created", "purse enabled", "purse started",
-                                                  "coin created", "coin enabled", "coin started"));
+    EXPECT_THAT(TakeCalls(),
+                UnorderedElementsAre("purse created", "purse enabled", "purse started", "purse shown",
+                                     "coin created", "coin enabled", "coin started", "coin shown"));
     page->setProperty("coins", 0);
     Frames::Step(0.25);
     EXPECT_THAT(TakeCalls(), Contains("purse disabled"));
@@ -177,6 +181,7 @@ TEST_F(ComponentTest, HooksMayChangeTheScene)
     HookRecorder* const a = menu->findChild<HookRecorder*>("a");
     HookRecorder* const b = menu->findChild<HookRecorder*>("b");
 
+    Frames::Step(0.25);
     SetActive(menu, false);
     TakeCalls();
     menu->WhenEnabled = [&] { SetActive(menu, false); };
@@ -187,7 +192,8 @@ TEST_F(ComponentTest, HooksMayChangeTheScene)
     menu->WhenEnabled = [&] { Destroy(a); };
     SetActive(menu, true);
     EXPECT_TRUE(a->IsGone());
-    EXPECT_THAT(TakeCalls(), ElementsAre("menu enabled", "a destroyed", "b enabled"));
+    EXPECT_THAT(TakeCalls(),
+                ElementsAre("menu enabled", "a destroyed", "menu shown", "b enabled", "b shown"));
 
     b->WhenDestroyed = [&] { Destroy(menu); };
     Destroy(menu);
@@ -211,12 +217,13 @@ TEST_F(ComponentTest, RunsRoutinesUntilItIsHidden)
 {
     Lamp* const lamp = Make<Lamp>("Lamp { objectName: 'lamp' }");
     Frames::Step(0.25);
-    EXPECT_THAT(TakeCalls(), ElementsAre("lamp blinks", "lamp enabled", "lamp started", "lamp blinks"));
+    EXPECT_THAT(TakeCalls(),
+                ElementsAre("lamp blinks", "lamp enabled", "lamp started", "lamp shown", "lamp blinks"));
 
     SetActive(lamp, false);
     SetActive(lamp, true);
     Frames::Step(0.25);
-    EXPECT_THAT(TakeCalls(), ElementsAre("lamp enabled"));
+    EXPECT_THAT(TakeCalls(), ElementsAre("lamp enabled", "lamp shown"));
 }
 
 TEST_F(ComponentTest, KnowsItsOwnFlagFromItsParents)

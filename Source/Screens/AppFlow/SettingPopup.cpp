@@ -27,18 +27,7 @@ void SettingPopup::OnCreated()
     RedrawOnSync(this, &SettingPopup::Draw);
 }
 
-void SettingPopup::OnEnabled()
-{
-    if (Started()) BeginVisit();
-}
-
-void SettingPopup::OnStarted()
-{
-    Popup::OnStarted();
-    BeginVisit();
-}
-
-void SettingPopup::BeginVisit()
+void SettingPopup::OnShown()
 {
     Draw();
     Analytics::DesignEvent("Menu:Settings:Opened");

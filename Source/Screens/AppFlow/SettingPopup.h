@@ -45,11 +45,9 @@ signals:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
-    void OnStarted() override;
+    void OnShown() override;
 
 private:
-    void BeginVisit();
     void Draw();
     void OnPhoneUpdated(const UserAuthValueUpdatedEvent& event);
     Task<> AskAndLogOut();

@@ -67,18 +67,11 @@ void HomeMenu::GoTo(const QString& screen, bool animate)
     }
 }
 
-void HomeMenu::OnEnabled()
-{
-    ++ActivationCount;
-    if (Started()) UpdateView();
-}
-
 void HomeMenu::OnStarted()
 {
     Analytics::DesignEvent("HomeOpened");
     EconomyBar::Instance()->SetScoreElement(m_TrophyRoadPreview->GetScoreElement());
     m_TrophyRoadPreview->Init(EconomyBar::Instance()->State());
-    UpdateView();
     // The home screen appears while the stadium of the loading screen disappears.
     if (!TransitionAnimator) return;
     TransitionAnimator->SetSpeed(0);

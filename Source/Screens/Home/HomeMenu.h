@@ -71,8 +71,9 @@ signals:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
+    void OnEnabled() override { ++ActivationCount; }
     void OnStarted() override;
+    void OnShown() override { UpdateView(); }
 
 private:
     void Draw();

@@ -32,20 +32,13 @@ void FriendsFindUI::OnCreated()
     m_SearchField->OnEndEdit.Add({this, searchWhatIsNew});
 }
 
-void FriendsFindUI::OnEnabled()
-{
-    if (Started()) UpdateView();
-}
-
-void FriendsFindUI::OnStarted() { UpdateView(); }
-
-void FriendsFindUI::OnDisabled() { Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Closed"); }
-
-void FriendsFindUI::UpdateView()
+void FriendsFindUI::OnShown()
 {
     FireAndForget(Search());
     Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Opened");
 }
+
+void FriendsFindUI::OnDisabled() { Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Closed"); }
 
 void FriendsFindUI::Refresh()
 {

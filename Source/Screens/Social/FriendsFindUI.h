@@ -26,12 +26,10 @@ signals:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
-    void OnStarted() override;
+    void OnShown() override;
     void OnDisabled() override;
 
 private:
-    void UpdateView();
     void SearchFor(const QString& text);
     Task<> Search();
     Task<> ShowResults();

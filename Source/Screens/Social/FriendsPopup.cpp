@@ -27,16 +27,10 @@ void FriendsPopup::OnCreated()
 void FriendsPopup::OnStarted()
 {
     Popup::OnStarted();
-    UpdateView();
     Analytics::DesignEvent("Menu:FriendList:Opened");
 }
 
-void FriendsPopup::OnEnabled()
-{
-    if (Started()) UpdateView();
-}
-
-void FriendsPopup::UpdateView()
+void FriendsPopup::OnShown()
 {
     BadgeManager::SetHasFriendRequestPending(false);
     m_Friends->Empty();

@@ -29,11 +29,10 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
     void OnStarted() override;
+    void OnShown() override;
 
 private:
-    void UpdateView();
     void ShowFriends();
     void FollowRow(FriendListItemBase* row);
 

@@ -7,8 +7,8 @@
 namespace OlvexApp {
 
 /// Draws a part of a screen again when the client has fetched something new in the background. A hidden one
-/// is drawn by its own `OnEnabled`, when it is shown again. `draw` may run at any time, so it only shows the
-/// data and does nothing else.
+/// has to draw itself when it is shown again. `draw` may run at any time, so it only shows the data and does
+/// nothing else.
 template <class T>
 void RedrawOnSync(T* part, void (T::*draw)())
 {

@@ -14,25 +14,18 @@ void UIAvatarSelection::OnCreated()
         connect(side, &QQuickItem::heightChanged, this, &UIAvatarSelection::ShowArrows);
 }
 
-void UIAvatarSelection::OnEnabled()
-{
-    if (Started()) UpdateView();
-}
-
-void UIAvatarSelection::OnStarted() { UpdateView(); }
-
-// The pictures take much memory.
-void UIAvatarSelection::OnDisabled()
-{
-    for (const Entry& entry : m_Entries) entry.Cell->AvatarImage->SetAddress({});
-}
-
-void UIAvatarSelection::UpdateView()
+void UIAvatarSelection::OnShown()
 {
     if (m_Entries.empty()) MakeEntries();
     for (const Entry& entry : m_Entries) entry.Cell->AvatarImage->SetAddress(entry.Avatar->ImageAddr());
     SelectActive();
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_ScrollView, 1, 1, {this, &UIAvatarSelection::ShowArrows});
+}
+
+// The pictures take much memory.
+void UIAvatarSelection::OnDisabled()
+{
+    for (const Entry& entry : m_Entries) entry.Cell->AvatarImage->SetAddress({});
 }
 
 void UIAvatarSelection::MakeEntries()

@@ -36,8 +36,7 @@ signals:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
-    void OnStarted() override;
+    void OnShown() override;
     void OnDisabled() override;
 
 private:
@@ -48,7 +47,6 @@ private:
     };
 
     Task<> Save(BaseButton*);
-    void UpdateView();
     void MakeEntries();
     void SetSelection(const Entry* entry);
     void SelectActive();

@@ -49,16 +49,16 @@ void DraftEventMenu::OnStarted()
         return;
     }
     Analytics::DesignEvent("Draft:Menu:Open");
-    OnShown();
+    BeginVisit();
 }
 
 void DraftEventMenu::OnEnabled()
 {
-    if (Started()) OnShown();
+    if (Started()) BeginVisit();
 }
 
 /// Runs several times: the menu is kept during a search and a match.
-void DraftEventMenu::OnShown()
+void DraftEventMenu::BeginVisit()
 {
     if (!m_IsSummary) m_TabState->SetActiveObject(0);
     UpdateView();

@@ -75,7 +75,7 @@ private:
 
     QQmlListProperty<DigitalCardItem> Stars() { return {this, &m_Stars}; }
 
-    void OnShown();
+    void BeginVisit();
     void LiveUpdate(int);
     void UpdateState();
     QString StateNow() const;

@@ -34,12 +34,11 @@ void LotteryHomeButton::OnStarted()
     };
     EventHub<ScreenOpenedEvent>::Subscribe({this, onOpened});
     m_Content->OnClick.Add({this, &LotteryHomeButton::Open});
-    UpdateState();
 }
 
-void LotteryHomeButton::OnEnabled()
+void LotteryHomeButton::OnShown()
 {
-    if (Started() && RemoteConfig::FeatureFlag::IsLotteryEnabled()) UpdateState();
+    if (RemoteConfig::FeatureFlag::IsLotteryEnabled()) UpdateState();
 }
 
 void LotteryHomeButton::UpdateState()

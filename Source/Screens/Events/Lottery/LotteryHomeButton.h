@@ -18,8 +18,8 @@ class LotteryHomeButton : public Component
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
 
 protected:
-    void OnEnabled() override;
     void OnStarted() override;
+    void OnShown() override;
 
 private:
     void UpdateState();

@@ -78,13 +78,6 @@ void FanSidePollItemView::OnStarted()
     EventHub<FanSideUpdatedEvent>::Subscribe({this, update});
     // `RedrawOnSync` leaves out hidden items, but this tile is hidden until a poll begins.
     EventHub<DataSyncedEvent>::Subscribe({this, update});
-    UpdateView();
-}
-
-/// A `PageSelector` that was hidden is back at its default page.
-void FanSidePollItemView::OnEnabled()
-{
-    if (Started()) UpdateView();
 }
 
 void FanSidePollItemView::UpdateView()

@@ -65,7 +65,7 @@ signals:
 
 protected:
     void OnStarted() override;
-    void OnEnabled() override;
+    void OnShown() override { UpdateView(); }
 
 private:
     void UpdateView();

@@ -19,10 +19,10 @@ void EventTile::OnCreated()
     RedrawOnSync(this, &EventTile::UpdateView);
 }
 
-void EventTile::OnEnabled()
+void EventTile::OnShown()
 {
     m_ShownState.clear();
-    if (Started()) UpdateView();
+    UpdateView();
 }
 
 void EventTile::Show(const QString& title, const QString& state, const QString& scoreState, int score)

@@ -30,8 +30,7 @@ signals:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
-    void OnStarted() override { UpdateView(); }
+    void OnShown() override;
 
     void Show(const QString& title, const QString& state, const QString& scoreState, int score);
     void ShowTimeLeft(TimeSpan left);

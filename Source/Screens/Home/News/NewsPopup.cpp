@@ -24,31 +24,19 @@ void NewsPopup::OnCreated()
     m_ReadMoreButton->OnClick.Add({this, [this](BaseButton*) { ReadMore(); }});
 }
 
-void NewsPopup::OnStarted()
-{
-    Popup::OnStarted();
-    BeginVisit();
-}
-
-void NewsPopup::OnEnabled()
-{
-    Popup::OnEnabled();
-    if (Started()) BeginVisit();
-}
-
-void NewsPopup::OnDisabled()
-{
-    Analytics::DesignEvent("Menu:News:Closed");
-    Popup::OnDisabled();
-}
-
-void NewsPopup::BeginVisit()
+void NewsPopup::OnShown()
 {
     Draw();
     // Somebody may have redeemed one of the free codes by now.
     EventHub<DataStaleEvent>::Publish({ESyncedEntry::News});
     Analytics::DesignEvent("Menu:News:Opened");
     ScrollToTop();
+}
+
+void NewsPopup::OnDisabled()
+{
+    Analytics::DesignEvent("Menu:News:Closed");
+    Popup::OnDisabled();
 }
 
 void NewsPopup::Draw()

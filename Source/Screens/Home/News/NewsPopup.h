@@ -44,12 +44,10 @@ signals:
 
 protected:
     void OnCreated() override;
-    void OnStarted() override;
-    void OnEnabled() override;
+    void OnShown() override;
     void OnDisabled() override;
 
 private:
-    void BeginVisit();
     void Draw();
     void DrawExpanded();
     void ScrollToTop();

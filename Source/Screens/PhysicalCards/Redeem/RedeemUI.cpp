@@ -56,24 +56,21 @@ void RedeemUI::OnCreated()
 
 void RedeemUI::OnEnabled()
 {
-    if (Started()) UpdateView();
     if (m_Shows.empty())
         DeferredCall::Delayed(this, PreloadDelay, {this, [this] { StartRoutine(PreloadShows()); }});
     SetActive(m_RaycastBlock, m_IsRedeeming);
 }
 
-void RedeemUI::OnStarted() { UpdateView(); }
-
-void RedeemUI::OnDisabled() { SetActive(m_RaycastBlock, false); }
-
-void RedeemUI::OnDestroyed() { Destroy(m_RaycastBlock); }
-
-void RedeemUI::UpdateView()
+void RedeemUI::OnShown()
 {
     Report("Opened");
     m_RegisterationSelector->SetPage(
         m_Player->IsRegistered() ? QStringLiteral("Registered") : QStringLiteral("SignUp"), false);
 }
+
+void RedeemUI::OnDisabled() { SetActive(m_RaycastBlock, false); }
+
+void RedeemUI::OnDestroyed() { Destroy(m_RaycastBlock); }
 
 Routine RedeemUI::PreloadShows()
 {

@@ -34,7 +34,7 @@ public:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnStarted() override;
+    void OnShown() override;
     void OnDisabled() override;
     void OnDestroyed() override;
 
@@ -42,7 +42,6 @@ private:
     using Cards = std::vector<std::shared_ptr<const Card>>;
     using RedeemResp = RestAPI::Cards::RedeemResp;
 
-    void UpdateView();
     Routine PreloadShows();
 
     Task<> OnRedeemClicked(BaseButton* button);

@@ -28,13 +28,6 @@ void IdleRewardIndicator::OnEnabled()
 {
     BaseButton::OnEnabled();
     IdleRewardEvents::Subscribe({this, &IdleRewardIndicator::OnIdleRewardUpdated});
-    if (Started()) UpdateView();
-}
-
-void IdleRewardIndicator::OnStarted()
-{
-    BaseButton::OnStarted();
-    UpdateView();
 }
 
 void IdleRewardIndicator::OnDisabled()

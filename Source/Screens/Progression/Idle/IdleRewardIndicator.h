@@ -30,7 +30,7 @@ signals:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnStarted() override;
+    void OnShown() override { UpdateView(); }
     void OnDisabled() override;
 
 private:

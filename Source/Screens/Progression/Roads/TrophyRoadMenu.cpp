@@ -18,15 +18,9 @@ void TrophyRoadMenu::OnCreated()
     RedrawOnSync(this, &TrophyRoadMenu::Draw);
 }
 
-void TrophyRoadMenu::OnEnabled()
-{
-    Analytics::DesignEvent("Menu:Home:Trophy Roads:Open");
-    if (Started()) BeginVisit();
-}
+void TrophyRoadMenu::OnEnabled() { Analytics::DesignEvent("Menu:Home:Trophy Roads:Open"); }
 
-void TrophyRoadMenu::OnStarted() { BeginVisit(); }
-
-void TrophyRoadMenu::BeginVisit()
+void TrophyRoadMenu::OnShown()
 {
     Draw();
     DeferredCall::SkipFrames(this, 5, {m_TrophyRoadView, &TrophyRoadView::ScrollToRewardOrScore});

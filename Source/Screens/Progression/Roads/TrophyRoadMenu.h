@@ -18,10 +18,9 @@ class TrophyRoadMenu : public Menu, public MenuAccess<TrophyRoadMenu>
 protected:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnStarted() override;
+    void OnShown() override;
 
 private:
-    void BeginVisit();
     void Draw();
     void OnTrophyRoadUpdate(const DataUpdatedEvent<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>& event);
     void RewardClicked(RewardView* view);
