@@ -8,10 +8,10 @@
 #include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/Landing/LandingChain.h"
+#include "Home/Landing/WaitForTurn.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/RedrawOnSync.h"
 #include "Matchmaking/MatchMakingMenu.h"
-#include "Matchmaking/MatchmakingSync.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/LevelName.h"
 #include "Scene.h"
@@ -19,7 +19,6 @@
 #include "Sound/SoundManager.h"
 #include "Storage/RemoteSave.h"
 #include "Texts/StringHelper.h"
-#include "TutorialFlags.h"
 
 namespace OlvexApp {
 
@@ -169,17 +168,15 @@ Task<> HomeMenu::RequestBattle()
 bool HomeMenu::TryShowFriendlyMatchRequest()
 {
     const std::vector<int> challengers = m_Player->BattleMakerChannel->Challengers();
-    if (challengers.empty() || TutorialFlags::Running) return false;
     for (const int friendId : challengers)
         if (!m_Challengers.contains(friendId)) FireAndForget(AskAboutFriendlyMatch(friendId));
-    return true;
+    return !challengers.empty();
 }
 
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
     CloseDialog(NewsAbout(event.Id));
-    const bool isFree = IsActive() && !TutorialFlags::Running;
-    if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
+    if (!m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
 Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
@@ -190,10 +187,9 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     // A question that is closed without an answer comes again if the friend still waits: a challenge may
     // follow right after one that was cancelled.
     while (!answer) {
-        const bool isHere = co_await WaitForTurn(this, true);
-        const bool isPending = channel->HasChallenger(friendId);
-        // A player who has left the home screen, or follows the tutorial, is asked on the next landing.
-        if (!isHere || !isPending || TutorialFlags::Running) {
+        const bool isTurn = co_await WaitForTurn(this, true);
+        // A player who has left the home screen, or follows a lesson, is asked on the next landing.
+        if (!isTurn || !channel->HasChallenger(friendId)) {
             m_Challengers.erase(friendId);
             co_return;
         }

@@ -47,7 +47,7 @@ public:
     /// Shows the buttons that only developers use.
     void ShowHiddenButtons();
     /// Asks the player about each friend who has requested a match and still waits for an answer. False when
-    /// there is none, or while the tutorial runs.
+    /// there is none.
     bool TryShowFriendlyMatchRequest();
 
     QString UserName() const { return m_Player->Name; }

@@ -69,21 +69,6 @@ bool MatchmakingSync::IsMatchShown()
     return dynamic_cast<const MatchMakingMenu*>(screen) || dynamic_cast<const IBattleMenu*>(screen);
 }
 
-Task<bool> WaitForTurn(QPointer<Menu> screen, bool isUrgent)
-{
-    // Behind a search that is ending, a menu is active before it is the current one.
-    const auto isLeft = [=] { return !screen || !screen->IsActive(); };
-    const auto isInTheWay = [=](const Popup* popup) { return !isUrgent || popup->MustBeRead; };
-    const auto isTurn = [=] {
-        const UIManager& manager = *UIManager::Instance();
-        return manager.CurrentMenu() == screen && !MatchmakingSync::MayMatchBegin() &&
-               !MatchmakingSync::IsMatchShown() && !InteractionBlock::IsAny() &&
-               manager.FindPopups(isInTheWay).empty();
-    };
-    co_await FrameUntil([=] { return isLeft() || isTurn(); });
-    co_return !isLeft();
-}
-
 Task<> MatchmakingSync::CompareUntilAgreed()
 {
     const int number = ++m_LastComparison;

@@ -2,9 +2,6 @@
 
 #include "Account/UserProfile.h"
 #include "Autoload.h"
-#include "Manager/Menu.h"
-
-#include <QPointer>
 
 namespace OlvexApp {
 
@@ -46,15 +43,6 @@ private:
     /// Each running comparison keeps a copy, so its `use_count` tells whether there is one.
     const std::shared_ptr<const char> m_Comparison = std::make_shared<char>();
 };
-
-/// Whatever opens by itself waits here for its turn: until `screen` is the current menu, no match may begin
-/// or is shown, no input is blocked, and no popup is open. Of the popups, what is urgent waits only for those
-/// that must be read. Ends with false when `screen` is hidden or gone. Don't hold an `InteractionBlock` while
-/// you wait here: your turn would never come.
-///
-/// Then open it at once, before the next `co_await`, or hold an `InteractionBlock` until then: so everything
-/// else goes on waiting. After any other wait, such as one for the server, wait for another turn.
-Task<bool> WaitForTurn(QPointer<Menu> screen, bool isUrgent = false);
 
 /// Creates a `MatchmakingSync` for each login.
 class MatchmakingSyncService : public Autoload<MatchmakingSyncService>, public Mortal

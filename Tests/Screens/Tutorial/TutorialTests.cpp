@@ -2,6 +2,7 @@
 
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
+#include "Home/Landing/WaitForTurn.h"
 #include "LogLines.h"
 #include "Manager/UIManager.h"
 #include "Networking/RestAPI/Economy.h"
@@ -215,6 +216,7 @@ TEST_F(TutorialTest, KeepsThePlayerWhereTheCoachSpeaks)
     }
     PlayFor(1);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_FALSE(ResultOf(WaitForTurn(HomeMenu::Instance()))) << "news waits for the next landing";
 
     Tap({20, 900});
     PlayUntil([] { return !TutorialFlags::Running; });

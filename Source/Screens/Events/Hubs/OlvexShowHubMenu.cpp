@@ -5,7 +5,7 @@
 #include "Events/Partners/LinkFilimoPopup.h"
 #include "Events/Partners/PartnerSites.h"
 #include "Home/HomeMenu.h"
-#include "Matchmaking/MatchmakingSync.h"
+#include "Home/Landing/WaitForTurn.h"
 #include "Progression/Claims/WonPrizePopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Texts/StringHelper.h"

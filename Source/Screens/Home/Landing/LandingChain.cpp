@@ -11,6 +11,7 @@
 #include "Events/Lottery/LotteryMenu.h"
 #include "FrameWait.h"
 #include "Home/Landing/BattleStartUserState.h"
+#include "Home/Landing/WaitForTurn.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
 #include "Manager/InteractionBlock.h"
@@ -24,7 +25,6 @@
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
-#include "TutorialFlags.h"
 
 namespace OlvexApp {
 
@@ -65,7 +65,7 @@ Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D 
         // A friend who waits is asked about all the same.
         Log::CurrentException();
     }
-    if (co_await WaitForTurn(landing) && !TutorialFlags::Running) additionalFeedback();
+    if (co_await WaitForTurn(landing)) additionalFeedback();
 }
 
 // What the battle has brought
@@ -161,7 +161,7 @@ Task<> LandingChain::ShowNews(Landing landing)
         &LandingChain::ShowTrophyRoad,     &LandingChain::ShowReleaseNote, &LandingChain::ShowRewardPages,
         &LandingChain::ShowMessages,       &LandingChain::ShowPrize,       &LandingChain::ShowWonLottery,
         &LandingChain::AskForRating,       &LandingChain::PromoteOffer,    &LandingChain::ShowFullChest};
-    if (TutorialFlags::Running || !UIManager::Instance()) co_return;
+    if (!UIManager::Instance()) co_return;
     co_await WaitForScreen(*UIManager::Instance());
     for (const auto step : steps)
         if (!co_await WaitForTurn(landing.Screen) || co_await (this->*step)(landing)) co_return;

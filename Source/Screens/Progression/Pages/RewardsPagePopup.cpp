@@ -5,10 +5,10 @@
 #include "Dispatcher.h"
 #include "FrameWait.h"
 #include "GameWindow.h"
+#include "Home/Landing/WaitForTurn.h"
 #include "Layout/ScrollRectHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
-#include "Matchmaking/MatchmakingSync.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 
