@@ -29,8 +29,8 @@ class Task;
 
 namespace Detail {
 
-/// True while the running code fetches data that nobody waits for. Each coroutine gets this from its caller,
-/// and keeps it to its end.
+/// True while the running code fetches data in the background: it holds up no other call, and the player sees
+/// no failure. Each coroutine gets this from its caller, and keeps it to its end.
 inline bool IsInBackground = false;
 
 /// Resumes a coroutine that has waited. Its `IsInBackground` doesn't reach the caller.

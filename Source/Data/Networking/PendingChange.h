@@ -2,8 +2,8 @@
 
 namespace OlvexApp {
 
-/// Exists while a change by the player is on its way to the server. What the server sends meanwhile may be
-/// older than the change.
+/// Exists while a change by the player is on its way to the server: what the server sends meanwhile may be
+/// older than the change. A match has one, too, until its rewards are shown: new data would show them early.
 class PendingChange
 {
 public:

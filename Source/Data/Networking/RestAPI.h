@@ -11,9 +11,9 @@
 /// A call that fails throws an `HttpRequestException` with a message for the player.
 namespace OlvexApp::RestAPI {
 
-/// Calls that touch what the player owns go out one at a time, in their order, and are repeated when the
-/// connection fails. When one of them fails in spite of that, the player gets an error message and is logged
-/// out.
+/// For calls about what the player owns and earns, but also about friends, cards and avatars. They go out one
+/// at a time, in their order, and are repeated when the connection fails. When one of them fails in spite of
+/// that, the player gets an error message and is logged out.
 inline constexpr bool EconomyRelated = true;
 
 struct RequestOptions

@@ -13,7 +13,8 @@ class HubTransport : public QObject
 public:
     virtual void Open(const QNetworkRequest& request) = 0;
     virtual void SendText(const QByteArray& text) = 0;
-    /// Takes leave of the hub, then deletes the object. What was sent before still arrives.
+    /// Takes leave of the hub, then deletes the object. What was sent before still arrives, unless the game
+    /// is closed first.
     virtual void Leave() = 0;
 
 signals:

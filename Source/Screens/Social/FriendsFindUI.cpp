@@ -24,10 +24,10 @@ void FriendsFindUI::OnCreated()
 {
     m_SearchField->SetMode({.CharLimit = 100, .InputValidator = &WithoutInvitation});
     m_Found->OnRowAdded.Add({this, &FriendsFindUI::FollowRow});
-    m_SearchField->OnSubmit.Add({this, &FriendsFindUI::SearchFor});
+    m_SearchField->OnSubmit.Add({this, [this](const QString&) { SearchByName(); }});
     // A tap on a result ends the editing, too, and must not repeat the search.
     const auto searchWhatIsNew = [this](const QString& text) {
-        if (text != m_SearchedText) SearchFor(text);
+        if (text != m_SearchedText) SearchByName();
     };
     m_SearchField->OnEndEdit.Add({this, searchWhatIsNew});
 }
@@ -46,7 +46,7 @@ void FriendsFindUI::Refresh()
     FireAndForget(Search());
 }
 
-void FriendsFindUI::SearchFor(const QString&)
+void FriendsFindUI::SearchByName()
 {
     Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Search");
     FireAndForget(Search());

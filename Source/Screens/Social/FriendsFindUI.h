@@ -30,7 +30,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    void SearchFor(const QString& text);
+    void SearchByName();
     Task<> Search();
     Task<> ShowResults();
     void SetSearching(bool isSearching);

@@ -4,9 +4,9 @@
 
 namespace OlvexApp {
 
-/// A popup that lies inside its menu, on top of its other parts. It is open while it is visible. The device's
-/// back key closes it, and only then leaves the menu. It is also closed when the menu is left in any other
-/// way.
+/// A popup that lies inside its menu, on top of its other parts. It is open while it is visible, but isn't
+/// among the popups of the `UIManager`. The device's back key closes it, and only then leaves the menu. It is
+/// also closed when the menu is left in any other way.
 class InnerWindow : public Popup
 {
     Q_OBJECT
