@@ -201,6 +201,14 @@ TEST_F(UIManagerTest, OpensAMenuThatIsNotKeptAnewEachTime)
     EXPECT_TRUE(first->IsGone());
     DeleteTheDestroyed();
     EXPECT_EQ(TestMenu::Instance(), second);
+
+    // Some menus learn only on their way out that nobody needs them any more.
+    Menu* const home = Manager->SetMenu("Home", false);
+    Manager->SetMenu("Shop", true);
+    home->PersistInMemory = false;
+    StepFrames(6);
+    EXPECT_TRUE(home->IsGone());
+    EXPECT_NE(Manager->GetOrCreateMenu("Home"), home);
 }
 
 TEST_F(UIManagerTest, AMenuMayOpenAnotherWhenItAppears)

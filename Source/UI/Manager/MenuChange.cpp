@@ -111,12 +111,7 @@ void MenuChange::Announce() { std::exchange(m_Announce, {})(m_Prev, m_Next); }
 void MenuChange::DismissPrev()
 {
     Menu* const prev = std::exchange(m_IsPrevDismissed, true) ? nullptr : Prev();
-    if (!prev) return;
-    if (prev->PersistInMemory) {
-        SetActive(prev, false);
-    } else {
-        UIManager::EndMenu(prev);
-    }
+    if (prev) UIManager::Instance()->Dismiss(prev);
 }
 
 Menu* MenuChange::Prev() const { return m_Prev && !m_Prev->IsGone() ? m_Prev.data() : nullptr; }

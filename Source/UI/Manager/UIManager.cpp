@@ -224,11 +224,7 @@ void UIManager::PutOnTop(Menu* menu, Menu* prev)
         // button.
         if (!dropped->ShowsNavigationBar && !dropped->SurvivesDetours) dropped->PersistInMemory = false;
         // `ChangeMenu` lets this one leave.
-        if (dropped == prev) continue;
-        SetActive(dropped, false);
-        if (dropped->PersistInMemory) continue;
-        Forget(dropped);
-        EndMenu(dropped);
+        if (dropped != prev) Dismiss(dropped);
     }
 }
 
@@ -359,13 +355,18 @@ void UIManager::DestroyAllMenus()
 {
     EndChange();
     m_MenuStack.clear();
-    for (const auto& [type, menu] : std::exchange(m_Menus, {})) EndMenu(menu);
+    for (const auto& [type, menu] : std::exchange(m_Menus, {})) {
+        menu->PersistInMemory = false;
+        Dismiss(menu);
+    }
 }
 
-void UIManager::EndMenu(Menu* menu)
+void UIManager::Dismiss(Menu* menu)
 {
     SetActive(menu, false);
-    DeferredCall::Delayed(Instance(), 0.02, {menu, [menu] { Destroy(menu); }});
+    if (menu->PersistInMemory) return;
+    Forget(menu);
+    DeferredCall::Delayed(this, 0.02, {menu, [menu] { Destroy(menu); }});
 }
 
 // Popups

@@ -148,8 +148,9 @@ public:
 
     void DestroyMenusExceptCurrent();
     void DestroyAllMenus();
-    /// Hides a menu and soon destroys it: its own code, which may have asked for this, still runs.
-    static void EndMenu(Menu* menu);
+    /// Hides a menu that was left. Unless it has `PersistInMemory`, it is soon destroyed, but not at once:
+    /// its own code, which may have asked for this, still runs.
+    void Dismiss(Menu* menu);
 
     // Popups
 
