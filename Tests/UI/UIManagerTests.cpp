@@ -339,6 +339,28 @@ TEST_F(UIManagerTest, MovesTheNavigationBarWithTheMenuThatShowsIt)
     EXPECT_EQ(bar->mapToScene({}), QPointF()) << "it was on its way out";
 }
 
+/// The back buttons of other menus lie where the bar has its tabs.
+TEST_F(UIManagerTest, TapsMissANavigationBarThatFadesAway)
+{
+    const QByteArray menu = "TestMenu { anchors.fill: parent; transitionAnimator: MenuTransition {} ";
+    AddMenu("Tab", menu + "}");
+    AddMenu("Road", menu + "showsNavigationBar: false }");
+    auto* const button = Make<PointerItem>("import Olvex.Platform\nPointerItem { width: 100; height: 100 }");
+    SetParent(button, Manager->NavigationBar);
+    Manager->SetMenu("Tab", false);
+    EXPECT_TRUE(button->IsWithinReach());
+
+    Manager->SetMenu("Road", true);
+    StepFrames(7, 0.05);
+    EXPECT_TRUE(button->isVisible());
+    EXPECT_FALSE(InteractionBlock::IsAny());
+    EXPECT_FALSE(button->IsWithinReach());
+
+    Manager->SetMenu("Tab", true);
+    StepFrames(4);
+    EXPECT_TRUE(button->IsWithinReach());
+}
+
 TEST_F(UIManagerTest, KeepsThePlayerFromInterrupting)
 {
     int clicks = 0;

@@ -237,6 +237,8 @@ void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
     m_NavigationBarMove.Stop();
     // It may still be on its way out.
     if (prev && !prev->ShowsNavigationBar) SetActive(NavigationBar, false);
+    // While it disappears, taps are meant for the next menu.
+    NavigationBar->setEnabled(next->ShowsNavigationBar);
 
     const auto change =
         std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::AnnounceChange));

@@ -269,6 +269,8 @@ TEST_F(LotteryMenuTest, TheWayBackIsOpenAtAnyTime)
         // Impatient players tap twice.
         menu->OnReturnButtonClick();
         StepFor(0.1);
+        const QQuickItem* const tabs = UIManager::Instance()->NavigationBar;
+        EXPECT_TRUE(tabs->isVisible() && tabs->opacity() < 1) << "they come while the menu goes";
         menu->OnReturnButtonClick();
         StepFor(1);
         EXPECT_EQ(Menu(), "HomeMenu");

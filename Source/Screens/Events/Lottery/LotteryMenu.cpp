@@ -289,7 +289,9 @@ static void ShowMenuBehind()
     if (!menu) return;
     SetActive(menu, true);
     menu->setScale(1);
-    SetActive(UIManager::Instance()->NavigationBar, menu->ShowsNavigationBar);
+    if (!menu->ShowsNavigationBar) return;
+    UIManager::Instance()->MoveNavigationBar(QStringLiteral("Enter"));
+    SetActive(UIManager::Instance()->NavigationBar, true);
 }
 
 void LotteryMenu::OnBackPressedCustomCode()
