@@ -6,6 +6,7 @@
 #include "Collection/Album/Thumbnails/UIThumbnailView.h"
 #include "Layout/MiscHelper.h"
 #include "Layout/TransformHelper.h"
+#include "LoadingPictures.h"
 #include "LogLines.h"
 #include "PlayerTest.h"
 #include "Texts/Localization.h"
@@ -310,6 +311,27 @@ TEST_F(AlbumTest, TakesTapsWhileItsControlsAppear)
     PlayUntil([=] { return book->ControlsAlpha() > 0; });
     EXPECT_LT(book->ControlsAlpha(), 1);
     EXPECT_FALSE(book->AreControlsLocked());
+}
+
+/// Game time may stand still in the first frames, while other screens are prewarmed.
+TEST_F(AlbumTest, ShowsTheCardsOfAPageThatHasYetToMove)
+{
+    StartedGame::Window().resize(1080, 1920);
+    Give(FirstCodes(13));
+    OpenAlbum();
+    WaitUntil([this] { return !IsLoading(m_Album); });
+    const QQuickItem* const card = Places()[0];
+    const QRect place = card->mapRectToScene(card->boundingRect()).toRect();
+    const auto brightness = [=] {
+        const QImage picture = StartedGame::Window().grabWindow().copy(place);
+        return qGray(picture.scaled(1, 1, {}, Qt::SmoothTransformation).pixel(0, 0));
+    };
+    const int before = brightness();
+    m_Album->property("navPageRight").value<BaseButton*>()->Press();
+    for (int frame = 0; frame < 3; ++frame) {
+        Frames::Step(0);
+        EXPECT_NEAR(brightness(), before, 10) << frame;
+    }
 }
 
 TEST_F(AlbumTest, StaysOnItsPageWhenCardsComeFromElsewhere)

@@ -54,11 +54,12 @@ AlbumBook {
         Off { property: "isPagePrinted" }
         Off { property: "isBack" }
     }
-    // The old cards stay on the page until the sheet covers them. The new ones are on the sheet from halfway on.
+    // The old cards stay on the page until the sheet covers them. The new ones are on the sheet from halfway on until it
+    // has landed.
     component Rightwards: AnimatorState {
         Switch { property: "isPagePrinted"; to: 0.5 }
         Switch { property: "isHidden"; to: 0.5 }
-        Switch { property: "isSheetPrinted"; from: 0.36 }
+        Switch { property: "isSheetPrinted"; from: 0.36; to: 0.5 }
         Switch { property: "isBack"; from: 0.5 }
     }
     component Sheet: TurningPage {
@@ -98,7 +99,8 @@ AlbumBook {
         opacity: book.isHidden && (sheet.isPrinted || page.isDone) ? 0 : book.isBack ? 1 : book.controlsAlpha
         Item { id: content; anchors.fill: parent }
     }
-    PageSnapshot { id: page; anchors.fill: parent; printed: book.isPagePrinted ? content : null; visible: printed }
+    // Until the snapshot is done, the cards themselves are still there. Both together would be too dark.
+    PageSnapshot { id: page; anchors.fill: parent; printed: book.isPagePrinted ? content : null; visible: printed; opacity: isDone ? 1 : 0.01 }
 
     World {
         id: world

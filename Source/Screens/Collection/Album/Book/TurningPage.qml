@@ -42,7 +42,7 @@ Item {
 
     visible: turned < 1 && (turned > 0 || printed)
     // Never 0: Qt takes no snapshot for an item that it doesn't draw.
-    opacity: turned > 0.1 || (turned > 0 && (isPrinted || !printed)) ? 1 : 0.01
+    opacity: isPrinted || turned > 0.1 || (turned > 0 && !printed) ? 1 : 0.01
 
     Repeater {
         model: sheet.count
