@@ -191,6 +191,13 @@ TEST_F(PackShelfTest, RestsOnItsTierWhereverTwoFingersSendIt)
     EXPECT_EQ(shelf->HorizontalPosition(), 1);
 }
 
+TEST_F(PackShelfTest, StandsAtItsTierInTheFirstFrameOfTheShop)
+{
+    ShopMenu::Open(true);
+    Frames::Step(0.03);
+    EXPECT_EQ(Shelf()->HorizontalPosition(), 1);
+}
+
 TEST_F(PackShelfTest, LetsTheShopScroll)
 {
     const ShopMenu* const shop = ShopMenu::Open(false);

@@ -1,7 +1,6 @@
 #include "Collection/Packs/CardSetView.h"
 
 #include "Account/UserProfile.h"
-#include "DeferredCall.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
 #include "Layout/TransformHelper.h"
@@ -131,8 +130,7 @@ void CardSetView::UpdateView(const Packs& packs)
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 
     const bool leadsOn = !std::exchange(m_Initialized, true) || m_LastUnlockedTierIndex != before;
-    if (!leadsOn || m_LastUnlockedTierIndex < 0 || !IsActive()) return;
-    DeferredCall::SkipFrames(this, 1, {this, [this] { GoToTierIndex(m_LastUnlockedTierIndex); }});
+    if (leadsOn && m_LastUnlockedTierIndex >= 0 && IsActive()) GoToTierIndex(m_LastUnlockedTierIndex);
 }
 
 /// The first pack of which the player owns fewer cards than `card-set-promote-targets` says.
