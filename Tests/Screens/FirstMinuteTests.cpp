@@ -251,14 +251,28 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
     EXPECT_EQ(reports->Lines().filter("event ").value(0), "event Startup:AppInit");
 }
 
-TEST_F(FirstMinuteTest, LeavesASlowFilmAfterItsLength)
+TEST_F(FirstMinuteTest, LeavesTheFilmAsSoonAsItHasEnded)
+{
+    // The film plays on while the game's clock stands still.
+    const HandClock clock;
+    Open("SplashMenu");
+    auto* const film = static_cast<VideoPlayer*>(Find("film"));
+    bool hasEnded = false;
+    film->OnEnded.Add({film, [&] { hasEnded = true; }});
+    ASSERT_TRUE(RestUntil([&] { return hasEnded; }, 60'000));
+    EXPECT_EQ(Menu(), "SplashMenu");
+    StepFor(0.1);
+    EXPECT_NE(Menu(), "SplashMenu");
+}
+
+TEST_F(FirstMinuteTest, LeavesASlowFilmASecondAfterItsLength)
 {
     const HandClock clock;
     Open("SplashMenu");
     const auto* const film = static_cast<VideoPlayer*>(Find("film"));
     ASSERT_TRUE(RestUntil([=] { return !film->IsPaused(); }, 60'000));
     // Meanwhile the film itself hardly gets on.
-    StepFor(film->Length() - 0.1);
+    StepFor(film->Length() + 0.9);
     EXPECT_EQ(Menu(), "SplashMenu");
     StepFor(0.3);
     EXPECT_NE(Menu(), "SplashMenu");

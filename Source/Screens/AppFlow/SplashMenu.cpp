@@ -35,7 +35,7 @@ void SplashMenu::ShowFilm()
     const auto endAfter = [this](double seconds) { m_LatestEnd = Frames::RealTime() + seconds; };
     constexpr double patience = 3;
     endAfter(patience);
-    // Slow phones need a second for the first picture. The video begins afterwards, or its end would be
+    // Slow phones need a while for the first picture. The video begins afterwards, or its end would be
     // missing.
     const auto showFirstPicture = [=, this] {
         endAfter(patience);
@@ -43,16 +43,18 @@ void SplashMenu::ShowFilm()
         m_Film->SetTime(0);
     };
     const auto begin = [=, this] {
-        endAfter(m_Film->Length());
+        endAfter(m_Film->Length() + 1);
         m_Sound->Play();
         m_Film->Play();
     };
-    const auto endWith = [this](const QString& reason) {
+    const auto end = [this] { m_LatestEnd = 0; };
+    const auto endWith = [=](const QString& reason) {
         Log::Warning(QStringLiteral("[SplashMenu] The film can't be shown: ") + reason);
-        m_LatestEnd = 0;
+        end();
     };
     m_Film->OnPrepared.Add({this, showFirstPicture});
     m_Film->OnSeekCompleted.Add({this, begin});
+    m_Film->OnEnded.Add({this, end});
     m_Film->OnError.Add({this, endWith});
     auto film =
         std::make_unique<QFile>(QQmlFile::urlToLocalFileOrQrc(Assets::Url(QStringLiteral("Splash.mp4"))));
