@@ -83,13 +83,14 @@ void FilmReel::MoveTo(double time)
     });
 }
 
-/// In videos with few pictures, the library sometimes hangs. Only a restart helps.
+/// In videos with few pictures, the library sometimes hangs. Only a restart helps. It waits for slow phones:
+/// they may need almost three seconds for the first picture, and a restart would begin it anew.
 void FilmReel::GoToTarget()
 {
     const qint64 target = m_Target;
     if (target == Nowhere) return;
     m_Player->setPosition(target / 1000);
-    constexpr auto patience = std::chrono::seconds(2);
+    constexpr auto patience = std::chrono::seconds(3);
     QTimer::singleShot(patience, this, [=, this] {
         if (m_Target != target) return;
         const bool isPlaying = m_Player->playbackState() == QMediaPlayer::PlayingState;
