@@ -130,14 +130,16 @@ TEST_F(RewardViewTest, NamesOnlyALevelThatIsAhead)
     Destroy(row);
 }
 
-/// When the player scrolls back, the stamp is there without an animation.
+/// When the player scrolls back, or the road is drawn again while a popup still shows the reward, the stamp is
+/// there without an animation.
 TEST_F(RewardViewTest, StampsAClaimOnce)
 {
     RoadRewardView* const row = MakeRow();
     auto* const reward = FindComponent<RewardView>(row);
     const auto data = std::make_shared<RewardDTO>(
-        RewardDTO{.Type = ERewardType::Gold, .Status = ERewardStatus::Claimed, .Amount = 5});
+        RewardDTO{.Type = ERewardType::Gold, .Status = ERewardStatus::Claimable, .Amount = 5});
     row->Bind(std::make_shared<RewardViewModel>(data));
+    data->Status = ERewardStatus::Claimed;
     reward->UpdateStatusView(true);
     Frames::Step(0.01);
     Frames::Step(0.1);
@@ -149,6 +151,8 @@ TEST_F(RewardViewTest, StampsAClaimOnce)
     Frames::Step(0.01);
     Frames::Step(0.1);
     EXPECT_EQ(reward->property("stampDistance").toDouble(), 0);
+    reward->UpdateStatusView(true);
+    EXPECT_FALSE(reward->IsClaiming());
     Destroy(row);
 }
 

@@ -30,7 +30,8 @@ void RewardView::UpdateView(std::shared_ptr<RewardDTO> data)
 
 void RewardView::UpdateStatusView(bool claiming)
 {
-    m_IsClaiming = claiming;
+    m_IsClaiming = claiming && m_SaysClaimable;
+    m_SaysClaimable = IsClaimable();
     if (m_Button) m_Button->SetInteractable(IsClaimable());
     emit changed();
 }

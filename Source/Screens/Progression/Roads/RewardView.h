@@ -30,7 +30,7 @@ public:
     /// Shows a reward. A tap on it raises the view model's `Clicked`.
     void Bind(std::shared_ptr<RewardViewModel> viewModel);
     void UpdateView(std::shared_ptr<RewardDTO> data);
-    /// Shows the reward's present status.
+    /// Shows the reward's present status. A reward that was already shown as claimed isn't stamped again.
     void UpdateStatusView(bool claiming);
 
     /// Null until a reward is shown.
@@ -58,6 +58,8 @@ private:
     BaseButton* m_Button = nullptr;
     RewardFace m_Face;
     bool m_IsClaiming = false;
+    /// What the template shows since the last update. The reward's status may have changed meanwhile.
+    bool m_SaysClaimable = false;
     std::shared_ptr<RewardDTO> m_Data;
     std::shared_ptr<RewardViewModel> m_ViewModel;
 };
