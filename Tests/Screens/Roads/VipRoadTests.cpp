@@ -125,6 +125,18 @@ TEST_F(VipRoadMenuTest, ShowsItsCardAlsoIfAnotherScreenHasCoveredItAtOnce)
     EXPECT_TRUE(VipRoadMenu::Instance()->property("card3DView").value<Card3DPopup*>()->Card3D());
 }
 
+TEST_F(VipRoadMenuTest, FadesAsAWholeWhenThePlayerLeaves)
+{
+    EconomyBar::Instance()->OpenVipRoad();
+    StepFor(1);
+    VipRoadMenu::Instance()->BackPressed();
+    StepFor(0.3);
+    for (const QQuickItem* const part : VipRoadMenu::Instance()->childItems()) {
+        const bool canBeSeen = part->isVisible() && part->width() > 0;
+        EXPECT_TRUE(!canBeSeen || part->opacity() < 0.5) << part->metaObject()->className();
+    }
+}
+
 TEST_F(VipRoadMenuTest, TellsOnceOfAVisitWithRedeems)
 {
     VipRoadMenu::Open(false);

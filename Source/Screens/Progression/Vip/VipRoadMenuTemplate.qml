@@ -132,6 +132,7 @@ VipRoadMenu {
         x: Style.space
         y: Style.economyBarHeight
         width: parent.width - 2 * x
+        opacity: 1 - menu.leaving
         layoutDirection: Qt.RightToLeft
         Tab { page: 0; TextTranslator { textId: "lbl_vip_redeem" } }
         Tab {
@@ -147,8 +148,8 @@ VipRoadMenu {
         }
         Tab { page: 2; TextTranslator { textId: "lbl_vip_what" } }
     }
-    BackButton { id: back; sky: Style.vipDusk }
-    RoadScore { road: road; picture: "Economy/Vip"; visible: pages.activeIndex === 1 }
+    BackButton { id: back; sky: Style.vipDusk; opacity: 1 - menu.leaving }
+    RoadScore { road: road; picture: "Economy/Vip"; visible: pages.activeIndex === 1; opacity: 1 - menu.leaving }
 
     Animator {
         id: exit
