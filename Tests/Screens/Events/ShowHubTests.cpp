@@ -364,4 +364,16 @@ TEST_F(ShowHubTest, EachCampaignHasItsPlace)
     EXPECT_FALSE(IsShown("tabGroup")) << "No season runs now.";
 }
 
+/// Its dark face lies on a golden plate.
+TEST_F(ShowHubTest, ACampaignFadesAsOnePicture)
+{
+    QQmlComponent tileTemplate(&StartedGame::Engine());
+    tileTemplate.setData("import Olvex.Screens\nCampaignTile { width: 1080 }", {});
+    auto* const tile = Instantiate(&tileTemplate, StartedGame::Window().contentItem());
+    for (int frame = 0; frame < 3; ++frame) Frames::Step(0.03);
+    const QImage screen = StartedGame::Window().grabWindow();
+    EXPECT_LT(screen.pixelColor(540, int(tile->height()) - 90).red(), 40);
+    Destroy(tile);
+}
+
 }

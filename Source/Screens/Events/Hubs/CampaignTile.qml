@@ -13,9 +13,19 @@ PromotionItemUI {
     sound: Sounds.click
 
     TileEntrance {
+        // Fades as one picture, or the golden plate would shine through. The plate's shadow reaches beyond the tile.
+        Item {
+            id: picture
+            width: tile.width
+            height: tile.height + plate.depth
+            layer.enabled: parent.opacity < 1
+            layer.textureSize: Qt.size(Math.ceil(width * Style.sharpness), Math.ceil(height * Style.sharpness))
+        }
         Plate {
             id: plate
-            anchors.fill: parent
+            parent: picture
+            width: tile.width
+            height: tile.height
             depth: 36
             radius: Style.largeRadius
             colors: Style.goldPlate
