@@ -209,6 +209,7 @@ TEST_F(ShowHubTest, ARefusedVoteOpensTheWayOutOfThePoll)
     } cases[]{
         {"The poll has ended.", R"({"isEventEnabled": false})"},
         {"The player has voted on another phone.", R"({"isEventEnabled": true, "selectedSide": 1})"},
+        {"The server has forgotten the poll.", "null"},
     };
     for (const auto& [reason, state] : cases) {
         SCOPED_TRACE(reason);

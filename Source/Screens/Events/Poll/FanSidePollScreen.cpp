@@ -41,7 +41,7 @@ void FanSidePollScreen::OnEnabled()
 void FanSidePollScreen::UpdateView()
 {
     const auto state = PollState();
-    if (!state) return;
+    if (!state) return emit changed();
     m_HallenqState->SetPage(state->SelectedSide == EFanSide::Zorvik ? 0 : 1, false);
     m_ZorvikState->SetPage(state->SelectedSide == EFanSide::Hallenq ? 0 : 1, false);
     m_BottomState->SetPage(state->SelectedSide == EFanSide::None ? 0 : 1, false);
