@@ -39,11 +39,13 @@ Task<> FriendFindItem::Add(BaseButton*)
     Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:AddFriendButton");
     const int userId = Friend()->UserId;
     // Before the answer, which may come when this row is gone.
-    UserProfile::Current()->AskedPlayers.insert(userId);
+    const bool isFirstRequest = UserProfile::Current()->AskedPlayers.insert(userId).second;
     try {
         co_await RestAPI::Friends::Request(userId);
     } catch (const HttpRequestException& failure) {
         if (!failure.IsRefusal()) throw;
+        if (const auto player = UserProfile::Current(); player && isFirstRequest)
+            player->AskedPlayers.erase(userId);
         // Some servers also answer like this if the other player has been asked before.
         DialogPopup::Info(Translate(QStringLiteral("title_friend_request")),
                           Translate(QStringLiteral("msg_friend_request_refused")));

@@ -328,6 +328,22 @@ TEST_F(FriendsTest, MayBeAskedAgainByName)
     EXPECT_TRUE(Dialog()->IsError()) << "Only a new login helps.";
 }
 
+TEST_F(FriendsTest, AreOfferedAgainAfterARefusedRequest)
+{
+    Server.Plan({.Path = "/api/v1/friends/suggested",
+                 .Times = 2,
+                 .Body = QStringLiteral(R"({"items":[{"userId":%1}]})").arg(Omid.Id)});
+    Server.Plan({.Path = "/api/v1/friends/request", .Status = 503});
+    OpenFriends();
+    OpenFinder();
+    PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
+    Answer(DialogPopup::Confirm);
+    UIManager::Instance()->ClearPopupStack();
+    OpenFriends();
+    OpenFinder();
+    OnlyRow<FriendFindItem>(Found(), Omid.Id);
+}
+
 TEST_F(FriendsTest, AreOfferedAgainWhenTheyAreFriendsNoLonger)
 {
     OpenFriends();
