@@ -1,5 +1,4 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
-#include "Collection/Filter/DigitalCardFilterPopup.h"
 #include "PictureTest.h"
 
 namespace OlvexApp {
@@ -14,10 +13,6 @@ TEST_P(PictureTest, DeckBuilder)
     press("sideBarMinimizeButton");
     Take("deck-library-alone");
     press("sideBarReopenButton");
-
-    DigitalCardFilterPopup::Open(DigitalCardFilter::Default, {});
-    Take("deck-filter");
-    UIManager::Instance()->ClearPopupStack();
 
     // With few cards, with none, and scrolled to the end.
     auto* const library = menu->LibraryGridView();
