@@ -140,7 +140,8 @@ TEST_F(TrophyRoadPreviewTest, ANewStadiumFadesIn)
         return difference;
     };
     EXPECT_LE(differs(), 8);
-    for (int frame = 0; frame < 60; ++frame) Frames::Step(1. / 60);
+    // If the test is repeated, the new one has been drawn before.
+    for (int frame = 0; frame < 60 && IsDrawing(&Preview); ++frame) Frames::Step(1. / 60);
     EXPECT_LE(differs(), 8) << "slow phones are still drawing the new one";
     draw();
     EXPECT_GT(differs(), 20);
