@@ -326,6 +326,18 @@ TEST_F(MatchDayTest, AsksAboutAChallengeWhateverHasFailed)
     }
 }
 
+TEST_F(MatchDayTest, AMatchBecomesBrightSoftly)
+{
+    StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    PutMenu("BattleMenu", "StandInBattleMenu { anchors.fill: parent; Rectangle { anchors.fill: parent } }");
+    const auto brightness = [] { return StartedGame::Window().grabWindow().pixelColor(540, 960).value(); };
+    StartMatch();
+    EXPECT_LT(brightness(), 128) << "the search was dark";
+    StepFor(0.5);
+    EXPECT_EQ(brightness(), 255);
+}
+
 TEST_F(MatchDayTest, IsDarkBetweenTheResultAndANewArena)
 {
     StartedGame::Window().resize(1080, 1920);

@@ -514,6 +514,50 @@ TEST_F(UIManagerTest, DrawsWhatOpensWithItsPictures)
     Root.setParentItem(Window.contentItem());
 }
 
+TEST_F(UIManagerTest, ADuskStaysWhereTheShadeWas)
+{
+    AddMenu("Club", R"(
+        TestMenu {
+            anchors.fill: parent
+            transitionAnimator: SlideTransition {}
+            InnerWindow { anchors.fill: parent; Shade {} }
+        })");
+    AddPopup("Dark", "DialogPopup { anchors.fill: parent; Shade {} }");
+    AddPopup("White", "DialogPopup { anchors.fill: parent; Rectangle { anchors.fill: parent } }");
+    const auto brightness = [this] { return Window.grabWindow().pixelColor(540, 960).value(); };
+    const int bright = brightness();
+
+    auto* const window = FindComponent<InnerWindow>(Manager->SetMenu("Club", false));
+    StepFrames(2);
+    int last = brightness();
+    EXPECT_LT(last, bright / 2);
+    window->Close();
+    Frames::Step(0);
+    EXPECT_NEAR(brightness(), last, 12) << "a window is hidden";
+    Manager->SetMenu("Plain", false);
+    StepFrames(2);
+    Manager->SetMenu("Club", false);
+    Frames::Step(0);
+    EXPECT_EQ(brightness(), bright) << "the dusk has waited in its menu";
+
+    SetActive(window, true);
+    StepFrames(2);
+    Manager->SetMenu("Plain", true);
+    for (int frame = 0; frame < 20; ++frame) {
+        Frames::Step(0.05);
+        const int before = std::exchange(last, brightness());
+        EXPECT_GE(last, before) << "the window has slid out with its menu";
+    }
+    EXPECT_EQ(last, bright);
+
+    OlvexApp::Popup* const dark = Manager->OpenPopup("Dark");
+    Manager->OpenPopup("White");
+    StepFrames(2);
+    dark->Close();
+    Frames::Step(0);
+    EXPECT_EQ(brightness(), bright) << "the popup in front is dark";
+}
+
 TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)
 {
     Manager->SetMenu("Plain", false);

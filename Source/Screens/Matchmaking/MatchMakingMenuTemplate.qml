@@ -31,7 +31,7 @@ MatchMakingMenu {
     WholeScreen {
         opacity: search.light
         StadiumBackdrop { anchors.fill: parent }
-        Rectangle { anchors.fill: parent; color: Style.shade }
+        Rectangle { anchors.fill: parent; color: Style.shade; ShadeLift {} }
     }
 
     Item {

@@ -28,6 +28,7 @@ class UIManager : public Component, public IDialogs
     Q_PROPERTY(QString startMenu MEMBER StartMenu)
     Q_PROPERTY(QString logoutMenu MEMBER LogoutMenu)
     Q_PROPERTY(QUrl loginBackgroundTemplate MEMBER LoginBackgroundTemplate)
+    Q_PROPERTY(QQmlComponent* duskTemplate MEMBER DuskTemplate)
     Q_PROPERTY(QQuickItem* background MEMBER Background)
     Q_PROPERTY(QQuickItem* economyBar MEMBER EconomyBar)
     Q_PROPERTY(QQuickItem* navigationBar MEMBER NavigationBar)
@@ -59,6 +60,9 @@ public:
     QString StartMenu;
     QString LogoutMenu;
     QUrl LoginBackgroundTemplate;
+    /// Takes the place of a shade that is gone (`ShadeLift`) until its animator has played the state "Dawn".
+    /// Its `darkness` is the opacity that the shade had.
+    QQmlComponent* DuskTemplate = nullptr;
     /// Each menu says which of these are shown with it.
     QQuickItem* Background = nullptr;
     QQuickItem* EconomyBar = nullptr;
@@ -220,9 +224,6 @@ public:
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:
-    /// A popup that has darkened the screen up to this height is gone, so the screen becomes bright again. In
-    /// the last frame, the darkness had this opacity.
-    void shadeLifted(double height, double opacity);
     void vipModeChanged();
     void screenChanged();
 

@@ -21,16 +21,6 @@ UIManager {
     // A popup with `fillsScreen` also covers the sides of a wide screen, so `cutsLayer` needn't darken them.
     readonly property bool isFilled: Array.prototype.some.call(popupsLayer.visibleChildren, popup => popup.fillsScreen === true)
 
-    onShadeLifted: (height, opacity) => {
-        // A darker shade may have been destroyed just before.
-        if (opacity < dusk.opacity) return;
-        dusk.height = height;
-        dusk.opacity = dawn.from = opacity;
-        // Above all popups that are open now, and below the next one.
-        dusk.parent = offstageArea;
-        dusk.parent = popupsLayer;
-        dawn.Play("Dawn");
-    }
     Binding { target: Style; property: "sharpness"; value: game.scale }
     Binding { target: Style; property: "pixelsPerUnit"; value: game.scale * manager.Screen.devicePixelRatio }
     Binding { target: Style; property: "screen"; value: Qt.size(manager.width / game.scale, manager.height / game.scale) }
@@ -50,6 +40,26 @@ UIManager {
     frontPopupsRoot: frontPopupsLayer
     wideScreenCuts: cutsLayer
     loginBackgroundTemplate: Qt.resolvedUrl("LoginBackgroundTemplate.qml")
+    // The screen stays dark for a moment, since the next popup may open. Then it becomes bright.
+    duskTemplate: Rectangle {
+        id: dusk
+
+        property real darkness
+
+        color: Qt.alpha(Style.shade, 1)
+
+        Animator {
+            AnimatorState {
+                name: "Dawn"
+                Move {
+                    target: dusk; property: "opacity"
+                    from: dusk.darkness; to: 0; end: 0.25
+                    // Menus lie below it, and the next one must not slide in in the dark.
+                    easing.type: menusLayer.visibleChildren.length > 1 ? Easing.OutQuad : Easing.InQuad
+                }
+            }
+        }
+    }
 
     // Outside the scene, so that no search for an object finds a prewarmed one.
     PrewarmedObjects { parent: manager.parent; width: game.width; height: game.height }
@@ -83,31 +93,6 @@ UIManager {
             x: 10 * manager.width
             width: parent.width
             height: parent.height
-
-            // When a popup closes, the screen stays dark for a moment, since the next one may open. Then it becomes bright.
-            Rectangle {
-                id: dusk
-                x: (game.width - width) / 2
-                y: game.height - height
-                width: Style.screen.width
-                color: Qt.alpha(Style.shade, 1)
-                opacity: 0
-                Animator {
-                    id: dawn
-                    property real from
-                    AnimatorState {}
-                    AnimatorState {
-                        name: "Dawn"
-                        Move {
-                            target: dusk; property: "opacity"
-                            from: dawn.from; to: 0; end: 0.25
-                            // Menus lie below it, and the next one must not slide in in the dark.
-                            easing.type: menusLayer.visibleChildren.length > 1 ? Easing.OutQuad : Easing.InQuad
-                        }
-                        ClipEvent { at: 0.25; onReached: dusk.parent = offstageArea }
-                    }
-                }
-            }
         }
 
         WholeScreen {

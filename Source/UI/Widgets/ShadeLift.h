@@ -1,39 +1,25 @@
 #pragma once
 
-#include "Frames.h"
-#include "Manager/UIManager.h"
-
-#include <QColor>
+#include "Component.h"
 
 namespace OlvexApp {
 
-/// A child of every rectangle with which a popup darkens the screen. When the rectangle is destroyed, the
-/// scene lets the screen become bright again.
+/// A child of every rectangle that darkens the screen. When the rectangle is hidden or destroyed, a dusk
+/// takes its place, so that the screen becomes bright softly.
 class ShadeLift : public Behaviour
 {
     Q_OBJECT
     QML_ELEMENT
 
 protected:
-    void OnDestroyed() override
-    {
-        // Some shades have long been hidden.
-        const bool wasSeen = Frames::Count() - m_LastFrame <= 1;
-        UIManager* const manager = UIManager::Instance();
-        if (wasSeen && manager) emit manager->shadeLifted(Host()->height(), m_Opacity);
-    }
+    void OnDisabled() override;
 
 private:
-    /// Notes how dark the shade is. `OnDestroyed` couldn't tell: animators restore what they have faded.
-    void OnLateUpdate() override
-    {
-        m_LastFrame = Frames::Count();
-        m_Opacity = Host()->property("color").value<QColor>().alphaF();
-        for (const QQuickItem* item = Host(); item; item = item->parentItem()) m_Opacity *= item->opacity();
-    }
+    void OnLateUpdate() override;
 
-    std::int64_t m_LastFrame = 0;
-    double m_Opacity = 0;
+    /// In the last frame: animators have already restored what they had moved and faded.
+    QRectF m_Area;
+    double m_Darkness = 0;
 };
 
 }
