@@ -361,7 +361,7 @@ TEST_F(MatchDayTest, IsDarkBetweenTheResultAndANewArena)
     for (int frame = 0; frame < 60 && !isOpen(); ++frame) {
         Frames::Step(1. / 60);
         QCoreApplication::processEvents();
-        EXPECT_LE(StartedGame::Window().grabWindow().pixelColor(40, 960).red(), 80) << frame;
+        EXPECT_LE(StartedGame::Window().grabWindow().pixelColor(40, 960).red(), 20) << frame;
     }
     EXPECT_TRUE(isOpen());
 }

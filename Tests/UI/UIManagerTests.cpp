@@ -524,6 +524,11 @@ TEST_F(UIManagerTest, ADuskStaysWhereTheShadeWas)
         })");
     AddPopup("Dark", "DialogPopup { anchors.fill: parent; Shade {} }");
     AddPopup("White", "DialogPopup { anchors.fill: parent; Rectangle { anchors.fill: parent } }");
+    AddPopup("Night", R"(
+        DialogPopup {
+            anchors.fill: parent
+            Rectangle { anchors.fill: parent; color: Style.night; ShadeLift {} }
+        })");
     const auto brightness = [this] { return Window.grabWindow().pixelColor(540, 960).value(); };
     const int bright = brightness();
 
@@ -556,6 +561,16 @@ TEST_F(UIManagerTest, ADuskStaysWhereTheShadeWas)
     dark->Close();
     Frames::Step(0);
     EXPECT_EQ(brightness(), bright) << "the popup in front is dark";
+
+    Manager->ClearPopupStack();
+    Manager->OpenPopup("Night");
+    StepFrames(2);
+    last = brightness();
+    Manager->ClearPopupStack();
+    Frames::Step(0.15);
+    EXPECT_NEAR(brightness(), last, 12) << "what comes out of the night hasn't faded in yet";
+    StepFrames(2);
+    EXPECT_EQ(brightness(), bright);
 }
 
 TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)

@@ -45,6 +45,8 @@ UIManager {
         id: dusk
 
         property real darkness
+        // A whole night lasts until the next screen has faded in. Otherwise the one behind it would flash up.
+        readonly property real night: darkness > 0.99 ? 0.15 : 0
 
         color: Qt.alpha(Style.shade, 1)
 
@@ -53,7 +55,7 @@ UIManager {
                 name: "Dawn"
                 Move {
                     target: dusk; property: "opacity"
-                    from: dusk.darkness; to: 0; end: 0.25
+                    from: dusk.darkness; to: 0; start: dusk.night; end: start + 0.25
                     // Menus lie below it, and the next one must not slide in in the dark.
                     easing.type: menusLayer.visibleChildren.length > 1 ? Easing.OutQuad : Easing.InQuad
                 }
