@@ -171,7 +171,8 @@ TEST_F(EconomyBarTest, PointsCoverNeitherPopupsNorOtherScreens)
         QStringList points;
         for (const QQuickItem* const item : UIManager::Instance()->OverlayRoot->childItems())
             if (item->property("type") == "WorldCup")
-                points << LatinDigits(item->property("text").toString());
+                points << LatinDigits(item->property("text").toString()) +
+                              (item->opacity() < 1 ? " fades" : "");
         return points.join(' ');
     };
     const auto readFor = [&](double seconds) {
@@ -189,7 +190,9 @@ TEST_F(EconomyBarTest, PointsCoverNeitherPopupsNorOtherScreens)
     StepFor(2.5);
     EXPECT_EQ(shown(), "+3");
     UIManager::Instance()->SetMenu("ShopMenu", true);
-    StepFor(0.05);
+    StepFor(0.1);
+    EXPECT_EQ(shown(), "+3 fades");
+    StepFor(0.15);
     EXPECT_EQ(shown(), "");
 
     StepFor(1);

@@ -9,6 +9,7 @@
 #include "Frames.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
+#include "Motion/Tween.h"
 #include "Scene.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
@@ -252,6 +253,11 @@ Task<> EconomyBar::ShowPoints(EScoreElement element, int amount, QPointF source)
     TransformHelper::SetWorldPosition(m_ShownPoints, PlaceOf(source));
     const double end = Frames::Time() + ShownFor;
     co_await FrameUntil([=] { return !isUncovered() || Frames::Time() >= end; });
+    constexpr double Fade = 0.15;
+    Tween::Create(Fade)
+        .TweenProperty<double>(m_ShownPoints, &QQuickItem::setOpacity, &QQuickItem::opacity, 0)
+        .Play();
+    co_await FrameSeconds(Fade);
     Destroy(std::exchange(m_ShownPoints, nullptr));
 }
 
