@@ -204,6 +204,38 @@ TEST_F(MenuLessonTest, LeavesTheStadiumDarkWhileTheLightMoves)
     }
 }
 
+TEST_F(MenuLessonTest, StaysDarkBetweenTheCoachAndTheNextScreen)
+{
+    const auto brightness = [] {
+        const QImage picture = StartedGame::Window().grabWindow();
+        return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+    };
+    const auto film = [&](BaseButton* button, auto isOver) {
+        PlayUntil([] { return OpenHole().has_value(); });
+        PlayFor(1);
+        const int dark = brightness();
+        GameTest::Press(button);
+        for (int frame = 0; frame < 120 && !isOver(); ++frame) {
+            Frames::Step(1. / 60);
+            EXPECT_LE(brightness(), dark + 3) << frame;
+        }
+        EXPECT_TRUE(isOver());
+    };
+    const auto hasPack = [] {
+        const auto* const pack = Popup<CardSetOpeningPopup>();
+        return pack && pack->opacity() == 1;
+    };
+    Save(TutorialManager::ProgressKey, MatchIsWon);
+    Start();
+    FollowUntil([] { return Popup<CardSetPurchasePopup>(); });
+    film(Popup<CardSetPurchasePopup>()->PurchaseByTokenButton(), hasPack);
+
+    Save(TutorialManager::ProgressKey, "tutorial_scenario_home:Name");
+    Start();
+    FollowTo("End");
+    film(HomeMenu::Instance()->BattleButton(), [] { return !TutorialFlags::Running; });
+}
+
 TEST_F(MenuLessonTest, ItsPackIsInTheFirstPictureOfItsWindow)
 {
     // No other test has loaded the pictures in this size.

@@ -4,9 +4,12 @@
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Collection/Packs/CardSetView.h"
 #include "DeferredCall.h"
+#include "FrameWait.h"
 #include "Manager/UIManager.h"
 #include "Offers/ShopMenu.h"
 #include "SceneSearch.h"
+#include "Tutorial/Overlay/TutorialUI.h"
+#include "Tutorial/TutorialManager.h"
 
 namespace OlvexApp {
 
@@ -50,6 +53,9 @@ Task<> OpenCardPackClaimResultTutStep::OpenPack()
     const Task<> end = CardSetOpeningPopup::OpenAsync(std::move(pack), Known(std::move(result)));
     const auto& popup = Need(UIManager::Instance()->GetPopup<CardSetOpeningPopup>());
     if (DisableSkipButton) popup.SkipButton()->setScale(0);
+    // The coach's darkness stays until the pack's night has fallen. Otherwise the screen would flash up.
+    co_await FrameSeconds(0.15);
+    Context().TutorialUI->Highlighter->ClearAll();
     co_await end;
     BlockAllInteraction();
 }

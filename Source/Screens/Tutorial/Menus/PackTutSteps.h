@@ -41,7 +41,8 @@ public:
     bool PayByGem = false;
 };
 
-/// Ends when the player has seen all cards. From then on all interaction is blocked.
+/// Opens the pack, and clears the highlight. Ends when the player has seen all cards. From then on all
+/// interaction is blocked.
 class OpenCardPackClaimResultTutStep : public MenuTutStep
 {
     Q_OBJECT

@@ -85,7 +85,6 @@ TutorialScenario {
             HideInteractionGuideTutStep {}
             // The player sees the payment before the opening pack covers the screen.
             ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); walletPayment: true; delayAfter: 0.6 }
-            ClearHighlightTutStep {}
             OpenCardPackClaimResultTutStep { cards: [lesson.defender, lesson.scorer]; disableSkipButton: true }
             AddCardsToLibraryMenuTutStep { cardIds: [lesson.defender, lesson.scorer]; stepName: "Pack"; sendAnalytics: true }
         },

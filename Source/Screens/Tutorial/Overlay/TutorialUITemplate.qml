@@ -57,6 +57,7 @@ TutorialUI {
                 anchors.fill: parent
                 color: Style.shade
                 radius: Style.largeRadius
+                ShadeLift {}
             }
         }
         Layer { id: outlines }
