@@ -236,18 +236,6 @@ TEST_F(MenuLessonTest, StaysDarkBetweenTheCoachAndTheNextScreen)
     film(HomeMenu::Instance()->BattleButton(), [] { return !TutorialFlags::Running; });
 }
 
-TEST_F(MenuLessonTest, ItsPackIsInTheFirstPictureOfItsWindow)
-{
-    // No other test has loaded the pictures in this size.
-    StartedGame::Window().contentItem()->setSize({1003, 1783});
-    Save(TutorialManager::ProgressKey, MatchIsWon);
-    Start();
-    const auto* const home = UIManager::Instance()->CurrentMenu();
-    WaitUntil([=] { return !IsDrawing(home); });
-    FollowUntil([] { return Popup<CardSetPurchasePopup>(); });
-    EXPECT_FALSE(IsDrawing(Popup<CardSetPurchasePopup>()));
-}
-
 TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
 {
     Save(TutorialManager::ProgressKey, Deck + ":Pack");

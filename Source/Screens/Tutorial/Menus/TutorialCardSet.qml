@@ -25,8 +25,6 @@ BaseButton {
         width: 190
         face: gift.pack
     }
-    // Loads the large pictures of the window that a tap opens.
-    CardPack { visible: false; width: 380; face: gift.pack; asynchronous: true }
     RtlText {
         anchors { top: pouch.bottom; topMargin: 2; horizontalCenter: parent.horizontalCenter }
         color: Style.text
