@@ -16,8 +16,8 @@ class PictureSlotTest : public GameTest
 protected:
     PictureSlotTest()
     {
-        const std::pair<const char*, int> pictures[] = {
-            {"red", 8}, {"blue", 8}, {"lime", 8}, {"yellow", 8}, {"purple", 800}};
+        const std::pair<const char*, int> pictures[] = {{"red", 8},    {"blue", 8}, {"lime", 8},
+                                                        {"yellow", 8}, {"teal", 8}, {"purple", 800}};
         for (const auto& [color, width] : pictures) {
             QImage picture(width, width, QImage::Format_RGB32);
             picture.fill(QColor(color));
@@ -109,6 +109,20 @@ TEST_F(PictureSlotTest, IsLoadingUntilItCanBeSeen)
         return !m_Row->IsLoading();
     });
     EXPECT_EQ(shown.pixelColor(middle), QColor("purple")) << "its round corners are cut in the background";
+}
+
+/// A screen that opens waits for its coming pictures. On a slow line, a download would take too long.
+TEST_F(PictureSlotTest, IsComingOnlyFromTheDevice)
+{
+    Server.Plan({.Path = "/media/avatars/teal.png", .DelayMilliseconds = 300});
+    for (const bool isOnTheDevice : {false, true}) {
+        m_Row->SetAddress({});
+        WaitUntil([&] { return m_Row->status() != Picture::Loading; });
+        m_Row->SetAddress("avatars/teal.png");
+        EXPECT_TRUE(m_Row->IsLoading());
+        EXPECT_EQ(m_Row->IsComing(), isOnTheDevice);
+        WaitUntil([&] { return Shown(m_Row) == "#008080"; });
+    }
 }
 
 TEST_F(PictureSlotTest, AsksForAMissingPictureOnlyOnce)
