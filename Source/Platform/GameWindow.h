@@ -31,9 +31,9 @@ public:
     /// Whether the next frame would look different from the last one that was drawn.
     bool HasChanged() const;
 
-    /// Call it for all that opens at once, such as a menu. The window draws it when its built-in pictures
-    /// have loaded, or after 0.2 seconds. Until then, the last picture stays on the display, and game time
-    /// stands still.
+    /// Call it for all that opens at once, such as a menu. The window draws it when its pictures have loaded,
+    /// but for those that need a download, or after 0.2 seconds. Until then, the last picture stays on the
+    /// display, and game time stands still.
     static void AwaitPictures(QQuickItem* screen);
 
     /// Saves what the window shows, as a picture of the type that the file's name ends in.
