@@ -25,14 +25,15 @@ static QThread* VideoThread()
     return thread;
 }
 
-FilmReel::Owner FilmReel::Load(std::unique_ptr<QIODevice> film, bool isMuted)
+FilmReel::Owner FilmReel::Make(std::unique_ptr<QIODevice> film, bool isMuted)
 {
     Owner reel(new FilmReel(std::move(film), isMuted));
     reel->m_Film->moveToThread(VideoThread());
     reel->moveToThread(VideoThread());
-    QMetaObject::invokeMethod(reel.get(), &FilmReel::Open);
     return reel;
 }
+
+void FilmReel::Load() { QMetaObject::invokeMethod(this, &FilmReel::Open); }
 
 void FilmReel::Open()
 {

@@ -23,11 +23,12 @@ public:
     /// Releasing it doesn't wait for the thread.
     using Owner = std::unique_ptr<FilmReel, Release>;
 
-    /// Begins to load. All videos share a thread, so a source that blocks must give up by itself, or no other
-    /// one is played.
-    static Owner Load(std::unique_ptr<QIODevice> film, bool isMuted);
+    /// All videos share a thread, so a source that blocks must give up by itself, or no other one is played.
+    static Owner Make(std::unique_ptr<QIODevice> film, bool isMuted);
 
     // From any thread:
+    /// Connect the signals first: the first one may come at once.
+    void Load();
     void SetPaused(bool paused);
     void MoveTo(double time);
 

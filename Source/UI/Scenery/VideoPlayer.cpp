@@ -20,7 +20,7 @@ void VideoPlayer::Prepare(std::unique_ptr<QIODevice> film)
     m_Length = m_Time = 0;
     m_IsPaused = true;
     m_CanSetTime = m_IsMoving = m_HasEnded = false;
-    m_Reel = FilmReel::Load(std::move(film), SoundManager::SfxMuted());
+    m_Reel = FilmReel::Make(std::move(film), SoundManager::SfxMuted());
     const auto prepare = [this](double length, bool canMove) {
         m_Length = length;
         m_CanSetTime = canMove;
@@ -39,6 +39,7 @@ void VideoPlayer::Prepare(std::unique_ptr<QIODevice> film)
     connect(m_Reel.get(), &FilmReel::arrived, this, arrive);
     connect(m_Reel.get(), &FilmReel::ended, this, &VideoPlayer::End);
     connect(m_Reel.get(), &FilmReel::failed, this, [this](QString reason) { OnError.RaiseEach(reason); });
+    m_Reel->Load();
 }
 
 void VideoPlayer::FollowGame(bool isInSight)

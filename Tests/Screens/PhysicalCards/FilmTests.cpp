@@ -31,11 +31,11 @@ protected:
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         Server.PutMedia("video/" + film.toLower(), file.readAll());
     }
-    static FilmReel::Owner LoadClock()
+    static FilmReel::Owner MakeClock()
     {
         auto film = std::make_unique<QFile>(":/PhysicalCards/Clock.mp4");
         EXPECT_TRUE(film->open(QIODevice::ReadOnly));
-        return FilmReel::Load(std::move(film), true);
+        return FilmReel::Make(std::move(film), true);
     }
     void OpenFilm(const QString& url = "video/clock.mp4")
     {
@@ -113,7 +113,7 @@ TEST_F(FilmTest, GoesOnWhereTheFingerIsLifted)
 
 TEST_F(FilmTest, GoesToTheLastOfTwoPlaces)
 {
-    const FilmReel::Owner reel = LoadClock();
+    const FilmReel::Owner reel = MakeClock();
     // The player seeks again while the first place is drawn or, on a busy machine, just afterwards.
     std::atomic<int> pictures = 0, arrival = 0;
     const auto seekAgain = [&](const QImage&) {
@@ -129,12 +129,13 @@ TEST_F(FilmTest, GoesToTheLastOfTwoPlaces)
         reel->MoveTo(5);
         reel->SetPaused(true);
     });
+    reel->Load();
     WaitUntil([&] { return arrival > 1; });
 }
 
 TEST_F(FilmTest, LeavesOutPicturesThatComeTooLate)
 {
-    const FilmReel::Owner reel = LoadClock();
+    const FilmReel::Owner reel = MakeClock();
     // The film has ten pictures a second, and this phone needs 0.3 s for each.
     const auto pictures = std::make_shared<std::atomic<int>>(0);
     const auto draw = [pictures](const QImage&) {
@@ -146,6 +147,7 @@ TEST_F(FilmTest, LeavesOutPicturesThatComeTooLate)
     QObject::connect(reel.get(), &FilmReel::prepared, &listener, [&] { reel->SetPaused(false); });
     double time = 0;
     QObject::connect(reel.get(), &FilmReel::progressed, &listener, [&](double now) { time = now; });
+    reel->Load();
     WaitUntil([&] { return time > 2; });
     EXPECT_LT(*pictures, 15);
 }
