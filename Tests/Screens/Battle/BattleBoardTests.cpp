@@ -145,6 +145,8 @@ TEST_F(BattleBoardTest, ACardWithoutWordsCanBeLookedAt)
     EXPECT_NE(look(77, FunctionType::BoostAttack), "");
     EXPECT_EQ(look(78, FunctionType(99)), "");
     EXPECT_TRUE(Board().CardInspect->InspectCard());
+    Board().SetEnd({}, BattleStreamState::ELobbyRoom::Mmr, {});
+    EXPECT_FALSE(Board().CardInspect->IsActive()) << "its shade would darken the screen after the match";
 }
 
 TEST_F(BattleBoardTest, ACardLandsInTheColourOfItsFace)

@@ -482,6 +482,7 @@ void BattleView::SetEnd(const BattleFinishedEventData& end, BattleStreamState::E
     BattleEnded = true;
     // After a surrender, a turn may still be running.
     BeginTurn({}, false);
+    CancelUserInteractions();
     PlayBundleSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::EndWhistle);
     const auto finish = [this, onFinished] {
         if (m_StadiumSound) m_StadiumSound->Stop();
