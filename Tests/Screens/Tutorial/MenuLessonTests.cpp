@@ -206,15 +206,15 @@ TEST_F(MenuLessonTest, LeavesTheStadiumDarkWhileTheLightMoves)
 
 TEST_F(MenuLessonTest, StaysDarkBetweenTheCoachAndTheNextScreen)
 {
-    const auto brightness = [] {
-        const QImage picture = StartedGame::Window().grabWindow();
-        return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
-    };
-    const auto film = [&](BaseButton* button, auto isOver) {
+    const auto film = [&](int width, auto isOver) {
+        const auto brightness = [=] {
+            const QImage picture = StartedGame::Window().grabWindow().copy(0, 0, width, 1920);
+            return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+        };
         PlayUntil([] { return OpenHole().has_value(); });
         PlayFor(1);
         const int dark = brightness();
-        GameTest::Press(button);
+        Tap(*OpenHole());
         for (int frame = 0; frame < 120 && !isOver(); ++frame) {
             Frames::Step(1. / 60);
             EXPECT_LE(brightness(), dark + 3) << frame;
@@ -227,13 +227,16 @@ TEST_F(MenuLessonTest, StaysDarkBetweenTheCoachAndTheNextScreen)
     };
     Save(TutorialManager::ProgressKey, MatchIsWon);
     Start();
-    FollowUntil([] { return Popup<CardSetPurchasePopup>(); });
-    film(Popup<CardSetPurchasePopup>()->PurchaseByTokenButton(), hasPack);
+    PlayUntil([] { return Overlay().Dialogue->TakesTap(); });
+    Obey();
+    // The pack's window is bright, but leaves the edge free.
+    film(40, [] { return Popup<CardSetPurchasePopup>() && OpenHole(); });
+    film(1080, hasPack);
 
     Save(TutorialManager::ProgressKey, "tutorial_scenario_home:Name");
     Start();
     FollowTo("End");
-    film(HomeMenu::Instance()->BattleButton(), [] { return !TutorialFlags::Running; });
+    film(1080, [] { return !TutorialFlags::Running; });
 }
 
 TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)

@@ -68,10 +68,12 @@ TutorialScenario {
             WaitForHomeCardPackClickTutStep {}
             HideInteractionGuideTutStep {}
             HideDialogueTutStep {}
-            ClearHighlightTutStep {}
 
             BlockAllInteractionTutStep {}
-            OpenCardPackPurchaseMenuTutStep { ownedCards: 0; totalCards: 2; delayAfter: 0.5 }
+            // The coach's darkness stays until the window has its own. Otherwise home would flash up.
+            HighlightTutStep {}
+            OpenCardPackPurchaseMenuTutStep { ownedCards: 0; totalCards: 2; delayAfter: 0.2 }
+            ClearHighlightTutStep { delayAfter: 0.5 }
             HighlightTutStep {
                 setting {
                     fitItems: FitItem { rect: placeOfPrice; elementType: FindElementArgs.CardPackPurchaseButton }
