@@ -130,8 +130,8 @@ TEST_F(RewardViewTest, NamesOnlyALevelThatIsAhead)
     Destroy(row);
 }
 
-/// When the player scrolls back, or the road is drawn again while a popup still shows the reward, the stamp is
-/// there without an animation.
+/// When the player scrolls back, or the road is drawn again while a popup still shows the reward, the stamp
+/// is there without an animation.
 TEST_F(RewardViewTest, StampsAClaimOnce)
 {
     RoadRewardView* const row = MakeRow();
