@@ -76,11 +76,10 @@ static bool IsTransportFailure()
 Task<> ResourceManager::Process(DownloadRequest request)
 {
     ++m_Downloading;
-    request.Resource->m_IsInCache = m_Cache.IsAssetInCache(request.Resource->Addr());
     Object object;
     bool isCutOff = false, mayTryAgain = false;
     try {
-        object = co_await Fetch(request.Resource->Addr(), request.Factory);
+        object = co_await Fetch(request.Resource, request.Factory);
     } catch (const OwnerGone&) {
         throw;
     } catch (...) {
@@ -106,9 +105,12 @@ void ResourceManager::LoadMissed()
         if (request.Resource->State() == EResourceState::Failed) Start(request.Resource, request.Factory);
 }
 
-Task<ResourceManager::Object> ResourceManager::Fetch(QString addr, const IResourceFactory* factory)
+Task<ResourceManager::Object> ResourceManager::Fetch(std::shared_ptr<IResource> resource,
+                                                     const IResourceFactory* factory)
 {
-    if (m_Cache.IsAssetInCache(addr)) {
+    const QString addr = resource->Addr();
+    resource->m_IsInCache = m_Cache.IsAssetInCache(addr);
+    if (resource->m_IsInCache) {
         try {
             co_return co_await InBackground(
                 [=, read = m_Cache.ReaderOf(addr)] { return factory->CreateObject(addr, read()); });
@@ -119,6 +121,7 @@ Task<ResourceManager::Object> ResourceManager::Fetch(QString addr, const IResour
                 QStringLiteral("Failed to load resource from cache -> %1, trying to download again.\n %2")
                     .arg(addr, Log::CurrentExceptionText()));
             m_Cache.Remove(addr);
+            resource->m_IsInCache = false;
         }
     }
     const QByteArray bytes = co_await HttpRequest::Download(m_RemoteRootAddr + addr);

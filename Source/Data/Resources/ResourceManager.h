@@ -69,7 +69,7 @@ private:
     void Start(const std::shared_ptr<IResource>& resource, const IResourceFactory* factory);
     void ProcessQueue();
     Task<> Process(DownloadRequest request);
-    Task<Object> Fetch(QString addr, const IResourceFactory* factory);
+    Task<Object> Fetch(std::shared_ptr<IResource> resource, const IResourceFactory* factory);
     void LoadMissed();
     void Complete(IResource& resource, Object object);
     void Remove(IResource& resource);
