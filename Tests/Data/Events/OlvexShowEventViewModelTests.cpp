@@ -2,6 +2,7 @@
 
 #include "../Economy/EconomyTest.h"
 #include "Account/ScreenOpenedEvent.h"
+#include "Networking/PendingChange.h"
 #include "Networking/RemoteConfig.h"
 
 using namespace testing;
@@ -100,11 +101,14 @@ TEST_F(OlvexShowEventViewModelTest, ALostAnswerKeepsNobodyOutOfTheGame)
     Server.Plan({.Path = "/api/v1/olvex-show/8/winners", .Status = 500});
     PlanWinners(8, "null");
     Server.Plan({.Path = "/api/v1/choose-your-side/status", .Status = 500});
+    // Until it ends, nothing that was lost is fetched again.
+    auto change = std::make_unique<PendingChange>();
     Login();
     EXPECT_FALSE(Model()->Leaderboards.contains(7));
     EXPECT_EQ((*Model()->Leaderboards.Find(9))->UserEntry->Rank, -1);
     EXPECT_TRUE(Model()->Winners.empty());
     EXPECT_FALSE(Model()->FanSideState);
+    change.reset();
     Rest();
     EXPECT_TRUE(Model()->Leaderboards.contains(7) && Model()->Winners.contains(8) && Model()->FanSideState);
 
