@@ -1,6 +1,7 @@
 #include "JsonConversions.h"
 
 #include "Iso8601.h"
+#include "Log.h"
 
 namespace OlvexApp {
 
@@ -72,21 +73,28 @@ void WriteJson(JsonWriter& writer, DateTime value)
 
 void WriteJson(JsonWriter& writer, TimeSpan value) { writer.WriteInteger(value.count()); }
 
-void ReadJsonKey(JsonReader& reader, QString& key)
+QString ReadTextKey(const JsonReader& reader)
 {
     const std::string_view name = reader.MemberName();
-    key = QString::fromUtf8(name.data(), name.size());
+    return QString::fromUtf8(name.data(), name.size());
 }
 
-std::int64_t ReadJsonKey(JsonReader& reader, std::span<const EnumMember> members)
+std::int64_t ReadNumberKey(const JsonReader& reader)
 {
-    QString name;
-    ReadJsonKey(reader, name);
-    if (const auto value = EnumValue(members, name)) return *value;
     bool isNumber;
-    const std::int64_t number = name.toLongLong(&isNumber);
+    const std::int64_t number = ReadTextKey(reader).toLongLong(&isNumber);
     if (!isNumber) reader.Fail(QStringLiteral("the name is no key of this map"));
     return number;
+}
+
+std::optional<std::int64_t> ReadEnumKey(const JsonReader& reader, std::span<const EnumMember> members)
+{
+    const QString name = ReadTextKey(reader);
+    if (const auto member = EnumValue(members, name)) return member;
+    for (const EnumMember& member : members)
+        if (name == QString::number(member.Value)) return member.Value;
+    Log::Warning(QStringLiteral("[Json] A map's key is unknown, and left out: ") + name);
+    return std::nullopt;
 }
 
 }

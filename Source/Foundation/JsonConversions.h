@@ -11,6 +11,7 @@
 #include <memory>
 #include <optional>
 #include <type_traits>
+#include <utility>
 #include <vector>
 
 /// How each type of a record's members is read and written. A type of another header joins in with its own
@@ -183,18 +184,25 @@ concept JsonMap = requires(Map map, typename Map::key_type key)
 
 // Keys of a map are written as they are, with every `JsonNaming`: texts, whole numbers or the names of an
 // enumeration.
-void ReadJsonKey(JsonReader& reader, QString& key);
-std::int64_t ReadJsonKey(JsonReader& reader, std::span<const EnumMember> members);
+QString ReadTextKey(const JsonReader& reader);
+std::int64_t ReadNumberKey(const JsonReader& reader);
+/// Finds the member by its name or its number.
+std::optional<std::int64_t> ReadEnumKey(const JsonReader& reader, std::span<const EnumMember> members);
 
+/// Returns nothing for a member of an enumeration that only newer versions have.
 template <class Key>
-requires std::integral<Key> || std::is_enum_v<Key>
-void ReadJsonKey(JsonReader& reader, Key& key)
+std::optional<Key> ReadJsonKey(const JsonReader& reader)
 {
-    std::span<const EnumMember> members;
-    if constexpr (std::is_enum_v<Key>) members = EnumMembers<Key>();
-    const std::int64_t number = ReadJsonKey(reader, members);
-    key = static_cast<Key>(number);
-    if (static_cast<std::int64_t>(key) != number) reader.Fail(QStringLiteral("the number is out of range"));
+    if constexpr (std::is_enum_v<Key>) {
+        const auto member = ReadEnumKey(reader, EnumMembers<Key>());
+        return member ? std::optional(static_cast<Key>(*member)) : std::nullopt;
+    } else if constexpr (std::integral<Key>) {
+        const std::int64_t number = ReadNumberKey(reader);
+        if (!std::in_range<Key>(number)) reader.Fail(QStringLiteral("the number is out of range"));
+        return static_cast<Key>(number);
+    } else {
+        return ReadTextKey(reader);
+    }
 }
 
 inline QString JsonKey(const QString& key) { return key; }
@@ -212,9 +220,10 @@ void ReadJson(JsonReader& reader, Map& map)
     map.clear();
     if (reader.ReadNull()) return;
     for (reader.BeginObject(); reader.NextMember();) {
-        typename Map::key_type key{};
-        ReadJsonKey(reader, key);
-        ReadJsonItem(reader, map[key]);
+        if (const auto key = ReadJsonKey<typename Map::key_type>(reader))
+            ReadJsonItem(reader, map[*key]);
+        else
+            reader.Skip();
     }
 }
 

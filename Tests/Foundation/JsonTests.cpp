@@ -107,14 +107,14 @@ TEST(Json, ARecordKeepsItsOrderAndItsExactNumbers)
     wallet.Left = std::chrono::seconds(1);
     wallet.Since = DateTimeFromTicks(638712345678901234);
     wallet.Friends = {{8, "\"علی\"\n"}, {9, QString()}};
-    wallet.Amounts = {{Resource::Gold, 2}, {Resource::Gem, 1}, {Resource(77), 3}};
+    wallet.Amounts = {{Resource::Gold, 2}, {Resource::Gem, 1}};
     wallet.Favourite = Resource(77);
     const QByteArray json = JsonHelper::SerializeUTF8(wallet);
     EXPECT_EQ(json,
               R"({"userID":7,"fullName":"nobody","urlValue":638712345678901234,"rate":0.29,"share":0.1,)"
               R"("left":10000000,"since":638712345678901234,"tokens":null,)"
               R"("friends":[{"userID":8,"fullName":"\"علی\"\n"},{"userID":9,"fullName":null}],)"
-              R"("amounts":{"Gold":2,"Gem":1,"77":3},"parent":null,"favourite":77,)"
+              R"("amounts":{"Gold":2,"Gem":1},"parent":null,"favourite":77,)"
               R"("id":"00000000-0000-0000-0000-000000000000","payload":null,"extra":null})");
 
     for (const QByteArray& text : {json, json.toUpper().replace("NULL", "null").replace("\\N", "\\n")}) {
@@ -141,6 +141,14 @@ TEST(Json, WhatIsNotInTheTextKeepsItsFirstValue)
     EXPECT_EQ(FromJson<Resource>("\"gold\"", {}), Resource::Gold);
     EXPECT_EQ(FromJson<QString>(R"("a\/\ud83d\ude00")", {}), QString::fromUtf8("a/😀"));
     EXPECT_EQ(FromJson<std::shared_ptr<Wallet>>("null", {}), nullptr);
+}
+
+TEST(Json, AMapLeavesOutWhatOnlyNewerVersionsKnow)
+{
+    const auto wallet = FromJson<Wallet>(
+        R"({"amounts":{"Silver":{"a":[1]},"Gold":2,"77":3,"1":4},"favourite":77})", {});
+    EXPECT_EQ(wallet.Amounts, (OrderedMap<Resource, int>{{Resource::Gold, 2}, {Resource::Gem, 4}}));
+    EXPECT_EQ(wallet.Favourite, Resource(77));
 }
 
 TEST(Json, TheOptionsChooseNamesDatesAndNulls)
@@ -188,7 +196,7 @@ TEST(Json, AValueThatDoesNotFitNamesItsMember)
         {R"({"parent":{"friends":[{"userID":true}]}})", "parent.friends.userID"},
         {R"({"friends":[null]})", "friends"},
         {R"({"id":"0a1b2c3d"})", "id"},
-        {R"({"amounts":{"Silver":1}})", "amounts.Silver"},
+        {R"({"amounts":{"Gold":"1"}})", "amounts.Gold"},
         {R"({"favourite":"Silver"})", "favourite"},
         {R"({"left":1e3})", "left"},
         {R"({"rate":.5})", "rate"},

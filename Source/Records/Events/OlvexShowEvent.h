@@ -15,8 +15,6 @@
 
 namespace OlvexApp {
 
-class JsonReader;
-
 enum class EOlvexShowEventStatus
 {
     InQueue = 10,
@@ -82,12 +80,8 @@ struct OlvexShowEventDto
 };
 BOOST_DESCRIBE_STRUCT(OlvexShowEventDto, (), (Id, Title, EndTime, Status, EventType, BannerImage))
 
-/// What each action earns. Actions that this client doesn't know are left out.
-struct OlvexShowScoreSetting : OrderedMap<EOlvexShowEventActions, std::shared_ptr<OlvexShowScore>>
-{
-    using OrderedMap::OrderedMap;
-    friend void ReadJson(JsonReader& reader, OlvexShowScoreSetting& setting);
-};
+/// What each action earns.
+using OlvexShowScoreSetting = OrderedMap<EOlvexShowEventActions, std::shared_ptr<OlvexShowScore>>;
 
 struct OlvexShowEventsRes
 {
