@@ -237,6 +237,7 @@ TEST_F(CacheRecoveryTest, TheSecondTryPlaysAtTheLatest)
         Server.PutMedia(sounds, soundsBefore);
         Server.PutMedia(Archive, m_Archive);
         EXPECT_NO_THROW(Play());
+        EXPECT_EQ(UserProfile::Current()->Album().size(), 1u);
         EXPECT_NO_THROW(Assets::Read("Bundles/sounds/Goal.ogg"));
         EXPECT_TRUE(AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle());
         EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "باشه");

@@ -145,8 +145,8 @@ TEST(Json, WhatIsNotInTheTextKeepsItsFirstValue)
 
 TEST(Json, AMapLeavesOutWhatOnlyNewerVersionsKnow)
 {
-    const auto wallet = FromJson<Wallet>(
-        R"({"amounts":{"Silver":{"a":[1]},"Gold":2,"77":3,"1":4},"favourite":77})", {});
+    const auto wallet =
+        FromJson<Wallet>(R"({"amounts":{"Silver":{"a":[1]},"Gold":2,"77":3,"1":4},"favourite":77})", {});
     EXPECT_EQ(wallet.Amounts, (OrderedMap<Resource, int>{{Resource::Gold, 2}, {Resource::Gem, 4}}));
     EXPECT_EQ(wallet.Favourite, Resource(77));
 }

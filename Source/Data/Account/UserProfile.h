@@ -85,7 +85,8 @@ public:
     const CardCatalogue& Cards() const { return *m_Cards; }
     const DigitalCard::Catalogue& DigitalCards() const { return *m_DigitalCards; }
 
-    /// How many copies of each printed card the player has redeemed.
+    /// How many copies of each printed card the player has redeemed. Leaves out cards that the catalogue
+    /// lacks.
     const OrderedMap<std::shared_ptr<const Card>, int>& Album() const { return m_Album; }
     Task<> UpdateAlbum(std::stop_token ct = {}) { return Update(ESyncedEntry::Album, std::move(ct)); }
 
@@ -163,7 +164,9 @@ private:
     // token.
     Task<> Login(std::stop_token);
     Task<> LoadPhysicalCardsData(std::stop_token loginEnd);
+    Task<bool> FetchPhysicalCards(std::stop_token loginEnd);
     Task<> LoadDigitalCardsData(std::stop_token loginEnd);
+    Task<> LoadUserAlbum(std::stop_token loginEnd);
     Task<> UpdateMessenger(std::stop_token loginEnd);
     Task<> LoadEconomy(std::stop_token loginEnd);
     Task<> LoadNews(std::stop_token loginEnd) { return Update(ESyncedEntry::News, std::move(loginEnd)); }
@@ -213,6 +216,8 @@ private:
     int m_Patch = 0;
     std::shared_ptr<const DigitalCard::Catalogue> m_DigitalCards;
     OrderedMap<std::shared_ptr<const Card>, int> m_Album;
+    /// The codes of the player's printed cards that `m_Cards` lacks, in a fixed order.
+    QString m_UnknownCards;
     std::vector<std::shared_ptr<const DigitalCard>> m_Library;
     OrderedMap<int, DateTime> m_LibraryObtainedDate;
     FriendMap m_Friends;

@@ -44,7 +44,7 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
         {"Login", &UserProfile::Login},
         {"LoadPhysicalCardsData", &UserProfile::LoadPhysicalCardsData},
         {"LoadDigitalCardsData", &UserProfile::LoadDigitalCardsData},
-        {"LoadUserAlbum", &UserProfile::UpdateAlbum},
+        {"LoadUserAlbum", &UserProfile::LoadUserAlbum},
         {"LoadUserLibrary", &UserProfile::UpdateLibrary},
         {"LoadFriends", &UserProfile::LoadFriends},
         {"UpdateMessenger", &UserProfile::UpdateMessenger},
@@ -137,21 +137,42 @@ Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
                          failure.Message());
         }
     }
+    if (!co_await FetchPhysicalCards(loginEnd)) co_return;
+    // When the same catalogue is fetched again, the server sends no notes. The player may not have read the
+    // stored ones yet.
+    if (!notes.Changes.isEmpty()) UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
+    UserPref::SetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, notes.PatchNo);
+}
+
+/// Returns false if the catalogue can't be stored: the game works on a full disk, too, and the next login
+/// fetches it again.
+Task<bool> UserProfile::FetchPhysicalCards(std::stop_token loginEnd)
+{
     const QByteArray json = co_await RestAPI::Cards::Info(loginEnd);
     m_Cards = co_await InBackground([json] { return ReadCards(json); });
     try {
         // The server may still get its first printed cards. The empty file makes the next login ask again.
         const QByteArray kept = m_Cards->empty() ? QByteArray() : json;
-        co_await InBackground([file, kept] { Storage::StoreFile(file, kept); });
-        // When the same catalogue is fetched again, the server sends no notes. The player may not have read
-        // the stored ones yet.
-        if (!notes.Changes.isEmpty())
-            UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
-        UserPref::SetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, notes.PatchNo);
+        co_await InBackground([kept] { Storage::StoreFile(Storage::FILE_CACHED_PHYSICAL_CARDS, kept); });
     } catch (const Exception& failure) {
-        // The game works on a full disk, too. The next login fetches the catalogue again.
         Log::Exception(failure);
+        co_return false;
     }
+    co_return true;
+}
+
+/// If the catalogue lacks cards of the album, it may be old or damaged, and is fetched again. What is unknown
+/// even then needs a newer version of the client. It is remembered, so that the next login doesn't fetch the
+/// catalogue for it once more.
+Task<> UserProfile::LoadUserAlbum(std::stop_token loginEnd)
+{
+    co_await UpdateAlbum(loginEnd);
+    if (m_UnknownCards.isEmpty() ||
+        m_UnknownCards == UserPref::GetString(PrefsId(), Storage::UNKNOWN_PHYSICAL_CARDS))
+        co_return;
+    co_await FetchPhysicalCards(loginEnd);
+    co_await UpdateAlbum(loginEnd);
+    UserPref::SetString(PrefsId(), Storage::UNKNOWN_PHYSICAL_CARDS, m_UnknownCards);
 }
 
 Task<> UserProfile::LoadDigitalCardsData(std::stop_token loginEnd)

@@ -74,27 +74,20 @@ SyncedEntry UserProfile::AvatarsEntry()
 
 // Cards
 
-template <class Catalogue>
-static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
-                                                const typename Catalogue::key_type& id)
-{
-    const auto* const card = catalogue.Find(id);
-    if (!card)
-        throw InvalidOperationException(QStringLiteral("The catalogue lacks the player's card %1.").arg(id));
-    return *card;
-}
-
 SyncedEntry UserProfile::AlbumEntry()
 {
     const auto take = [this](const std::shared_ptr<RestAPI::Cards::AlbumResp>& answer) {
         OrderedMap<std::shared_ptr<const Card>, int> album;
+        QStringList unknown;
         for (const auto& [code, count] : Present(answer)->Items) {
-            // The stored catalogue is damaged or outdated. The empty file makes the next login fetch it
-            // again.
-            if (!m_Cards->Find(code)) Storage::StoreFile(Storage::FILE_CACHED_PHYSICAL_CARDS, {});
-            album[FindCard(*m_Cards, code)] = count;
+            if (const auto* const card = m_Cards->Find(code))
+                album[*card] = count;
+            else
+                unknown << code;
         }
         m_Album = std::move(album);
+        unknown.sort();
+        m_UnknownCards = unknown.join(u' ');
     };
     const auto read = [this] {
         OrderedMap<QString, int> counts;
@@ -110,7 +103,11 @@ SyncedEntry UserProfile::LibraryEntry()
         std::vector<std::shared_ptr<const DigitalCard>> library;
         OrderedMap<int, DateTime> dates;
         for (const auto& item : Present(answer)->Items) {
-            library.push_back(FindCard(*m_DigitalCards, item.Id));
+            const auto* const card = m_DigitalCards->Find(item.Id);
+            if (!card)
+                throw InvalidOperationException(
+                    QStringLiteral("The catalogue lacks the player's card %1.").arg(item.Id));
+            library.push_back(*card);
             dates[item.Id] = item.ObtainedDate;
         }
         m_Library = std::move(library);

@@ -27,6 +27,7 @@ public:
     static constexpr char PATCH_NOTE_SEEN[] = "patch-note.seen";
     static constexpr char PATCH_NOTE_CONTENT[] = "patch-note.content";
     static constexpr char FILE_CACHED_PHYSICAL_CARDS[] = "cards.json";
+    static constexpr char UNKNOWN_PHYSICAL_CARDS[] = "cards.unknown";
     static constexpr char BattleStartUserStateCache[] = "BattleStartUserState";
 
     /// Replaces the whole file.

@@ -93,6 +93,22 @@ TEST_F(UserProfileLoadTest, AsksAtEachLoginForThePrintedCardsOfAServerThatHasNon
     EXPECT_FALSE(Login()->Cards().empty());
 }
 
+TEST_F(UserProfileLoadTest, LeavesOutPrintedCardsThatOnlyNewerVersionsKnow)
+{
+    const QString known = Login()->Cards().begin()->first;
+    // The catalogue is fetched once more, but not at each login.
+    for (const std::size_t downloads : {1, 0}) {
+        Rest();
+        UserProfile::Current()->Logout(ELogoutFlags::None);
+        Server.Reset();
+        Server.Plan({.Path = "/api/v1/cards/album",
+                     .Times = 2,
+                     .Body = QStringLiteral(R"({"items": {"N99A00001": 1, "%1": 2}})").arg(known)});
+        EXPECT_THAT(Login()->Album(), ElementsAre(Pair(Pointee(Field(&Card::Id, known)), 2)));
+        EXPECT_EQ(Server.Requests("/api/v1/cards/info").size(), downloads);
+    }
+}
+
 // The load fails before the first connection to a hub, and after it.
 TEST_F(UserProfileLoadTest, LeavesNothingBehindWhenAStepFails)
 {
@@ -126,7 +142,6 @@ TEST_F(UserProfileLoadTest, NamesWhatIsWrongWithAnAnswer)
          R"({"players": [], "coaches": [], "stadiums": [{"id": "S24A00001"}, {"id": "S24A00001"}]})",
          "S24A00001 comes twice"},
         {"digitalcards/info", R"({"cards": [{"id": 7001}, {"id": 7001}]})", "7001 comes twice"},
-        {"cards/album", R"({"items": {"X24A99999": 1}})", "lacks the player's card X24A99999"},
         {"digitalcards/user-owned", R"({"ids": [{"id": 7002}]})", "lacks the player's card 7002"},
         {"friends/mine", R"({"items": [{"userId": 7003}, {"userId": 7003}]})", "7003 comes twice"},
     };

@@ -215,12 +215,7 @@ Task<bool> RedeemUI::Show(const RedeemResp& worth, const Cards& cards) const
 Task<bool> RedeemUI::FetchRewards()
 {
     try {
-        try {
-            co_await m_Player->UpdateAlbum();
-        } catch (const InvalidOperationException& failure) {
-            // The card is newer than the catalogue. The next login loads both.
-            Log::Exception(failure);
-        }
+        co_await m_Player->UpdateAlbum();
         co_await m_Player->Economy->FetchVipRoad();
     } catch (const HttpRequestException&) {
         co_return false;
