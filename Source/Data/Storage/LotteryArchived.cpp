@@ -73,9 +73,11 @@ std::optional<LotteryArchived::Item> LotteryArchived::LastFetched(int user)
 
 static void Write(const Database& database, int user, const LotteryArchived::Item& item, bool isFetched)
 {
-    database.Run("INSERT INTO LotteryArchived VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET "
-                 "Content = excluded.Content, IsFetched = IsFetched OR excluded.IsFetched",
-                 user, item.Id, item.Content.Id, JsonHelper::Serialize(item.Content), isFetched);
+    database.Run(
+        "INSERT INTO LotteryArchived (User, Id, LotteryId, Content, IsFetched) VALUES (?, ?, ?, ?, ?) "
+        "ON CONFLICT DO UPDATE SET Content = excluded.Content, "
+        "IsFetched = IsFetched OR excluded.IsFetched",
+        user, item.Id, item.Content.Id, JsonHelper::Serialize(item.Content), isFetched);
 }
 
 void LotteryArchived::Upsert(int user, const Item& item)

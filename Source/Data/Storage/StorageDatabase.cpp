@@ -13,7 +13,9 @@
 namespace OlvexApp {
 
 static constexpr int MaxTries = 3;
-static const QStringList Tables{"UserPref", "LotteryArchived"};
+/// The tables and their columns.
+static const std::pair<QString, QString> Tables[]{
+    {"UserPref", "User, Key, Value"}, {"LotteryArchived", "User, Id, LotteryId, Content, IsFetched"}};
 
 using ESharing = Database::ESharing;
 
@@ -22,6 +24,8 @@ static bool s_IsInMemory = false;
 
 static QString FilePath() { return ApplicationPaths::Data() + "/storage.db"; }
 
+/// Players may go back to an older version. So a new column needs a default value, and each INSERT names the
+/// columns that it fills.
 static void MakeTables(const Database& database)
 {
     database.Run("CREATE TABLE IF NOT EXISTS UserPref (User INTEGER NOT NULL, Key TEXT NOT NULL, Value TEXT, "
@@ -110,9 +114,9 @@ void StorageDatabase::TryMoveToFile()
         s_Database->Run("ATTACH ? AS File", FilePath());
         const auto detach = qScopeGuard([] { s_Database->Run("DETACH File"); });
         Transaction transaction(*s_Database);
-        for (const QString& table : Tables)
-            s_Database->Run(
-                QStringLiteral("INSERT OR REPLACE INTO File.%1 SELECT * FROM main.%1").arg(table));
+        for (const auto& [table, columns] : Tables)
+            s_Database->Run(QStringLiteral("INSERT OR REPLACE INTO File.%1 (%2) SELECT %2 FROM main.%1")
+                                .arg(table, columns));
         transaction.Commit();
         file->Run("PRAGMA busy_timeout = 500");
         opened = std::move(file);

@@ -4,6 +4,7 @@
 #include "ApplicationPaths.h"
 #include "Database.h"
 #include "Device.h"
+#include "Storage/LotteryArchived.h"
 #include "Storage/WholeFile.h"
 
 #include <QDir>
@@ -178,6 +179,27 @@ TEST_F(UserPrefTest, RemembersInMemoryWhileTheFileIsLocked)
     EXPECT_EQ(found.value(0).toString(), "both2,new2,next3,old1");
     EXPECT_EQ(UserPref::GetInt(1, "old"), 1);
     EXPECT_FALSE(QFile::exists(File + ".damaged"));
+}
+
+// After the update, the player has gone back to this version.
+TEST_F(UserPrefTest, StoresEverythingInTheTablesOfANewerVersion)
+{
+    using LotteryArchived = Storage::LotteryArchived;
+    LotteryArchived::Upsert(1, LotteryArchived::Item{1, {}});
+    Quit();
+    {
+        const Database newer(File);
+        newer.Run("PRAGMA locking_mode = EXCLUSIVE");
+        for (const char* const table : {"UserPref", "LotteryArchived"})
+            newer.Run(QStringLiteral("ALTER TABLE %1 ADD COLUMN Later TEXT").arg(table));
+        // The file is locked, so these are moved to it later.
+        UserPref::SetInt(1, "key", 2);
+        LotteryArchived::Upsert(1, LotteryArchived::Item{2, {}});
+    }
+    LotteryArchived::Upsert(1, LotteryArchived::Item{3, {}});
+    Quit();
+    EXPECT_EQ(UserPref::GetInt(1, "key"), 2);
+    EXPECT_EQ(LotteryArchived::All(1).size(), 3u);
 }
 
 TEST_F(UserPrefTest, SharesItsFileWithASecondGame)
