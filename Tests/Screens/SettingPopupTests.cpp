@@ -64,7 +64,8 @@ TEST_F(SettingPopupTest, LeadsToThePeopleBehindTheGame)
     ResultOf(RemoteConfig::Load());
     Press(m_Popup, "Telegram");
     Press(m_Popup, "Eitaa");
-    EXPECT_THAT(browser.Shown, ElementsAre("https://t.example/a", GlobalData::Get().Channels.Eitaa));
+    EXPECT_THAT(browser.Shown,
+                ElementsAre("https://t.example/a", *GlobalData::Get().Links.Find("link-eitaa")));
 
     const LogLines log;
     Press(m_Popup, "Instagram");

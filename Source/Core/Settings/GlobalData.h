@@ -59,13 +59,6 @@ struct GlobalData
         bool DisableRateUs = false;
     };
 
-    /// The addresses of the game's channels on messengers, unless the server names others.
-    struct ChannelLinks
-    {
-        QString Eitaa;
-        QString Rubika;
-    };
-
     /// Switches for developers. Those for HTTP requests, stream messages, the tutorial, menu changes and the
     /// event hub have an effect, the others have none.
     struct DebugData
@@ -193,7 +186,8 @@ struct GlobalData
     EServerEnvironment Server = EServerEnvironment::Development;
     CustomServerAdresses CustomAddresses;
     FeatureFlagConfig FeatureFlags;
-    ChannelLinks Channels;
+    /// Pages outside the game, for links that the server's configuration lacks.
+    OrderedMap<QString, QString> Links;
     DebugData Debug;
     TweenData Tween;
     SpritesData Sprites;
@@ -220,7 +214,6 @@ BOOST_DESCRIBE_STRUCT(GlobalData::CustomServerAdresses, (),
                       (Server, Media, AppStream, BattleStream, ErrorReports))
 BOOST_DESCRIBE_STRUCT(GlobalData::FeatureFlagConfig, (),
                       (FilimoLogoInLoadingScreen, DisableAgeProvinceButton, IraqSocialButtons, DisableRateUs))
-BOOST_DESCRIBE_STRUCT(GlobalData::ChannelLinks, (), (Eitaa, Rubika))
 BOOST_DESCRIBE_STRUCT(GlobalData::DebugData, (),
                       (OnScreenConsole, StorageSharedConnection, LogHttpRequests, LogStreamMessages,
                        LogResourceLoading, LogTutorial, RecordMatch, LogAnalytics, LogMenuChanges,
@@ -247,7 +240,7 @@ BOOST_DESCRIBE_STRUCT(GlobalData::MusicChannelData, (), (Clip, VolumeScale))
 BOOST_DESCRIBE_STRUCT(GlobalData::iOSData, (), (ATT_Description))
 BOOST_DESCRIBE_STRUCT(GlobalData::Tutorial, (), (LargeDialogueDismissDelay, PlayAfterCheckpointDelay))
 BOOST_DESCRIBE_STRUCT(GlobalData, (),
-                      (Server, CustomAddresses, FeatureFlags, Channels, Debug, Tween, Sprites, RewardLib,
+                      (Server, CustomAddresses, FeatureFlags, Links, Debug, Tween, Sprites, RewardLib,
                        Templates, Audio, iOS, ResourceAnimationSettings, PrimeCards, OfferSettings,
                        ServerChecksumFallback, RemoteConfigFallback, LocalizationFallback,
                        ForceUseFallbackLocalization, TutorialSetting, TipsCount, HackyResponsiveCanvas,

@@ -82,4 +82,10 @@ QString RemoteConfig::GetString(const QString& key, const QString& fallback)
     return found == m_Configs.end() ? fallback : found->second;
 }
 
+QString RemoteConfig::GetLink(const QString& key)
+{
+    const QString* const builtIn = GlobalData::Get().Links.Find(key);
+    return GetString(key, builtIn ? *builtIn : QString());
+}
+
 }

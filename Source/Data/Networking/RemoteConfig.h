@@ -30,6 +30,8 @@ public:
     static QColor GetColor(const QString& key, const QColor& fallback);
     /// A value may be empty.
     static QString GetString(const QString& key, const QString& fallback = {});
+    /// The address of a page outside the game. Falls back to the one in `GlobalData::Links`.
+    static QString GetLink(const QString& key);
 
     /// Features that the server turns on and off.
     struct FeatureFlag

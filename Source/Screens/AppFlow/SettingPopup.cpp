@@ -103,12 +103,8 @@ Task<> SettingPopup::AskAndLogOut()
 void SettingPopup::OpenLink(const QString& place)
 {
     Analytics::DesignEvent("Menu:Settings:" + place);
-    const auto& channels = GlobalData::Get().Channels;
-    const QString fallback = place == QStringLiteral("Eitaa")    ? channels.Eitaa
-                             : place == QStringLiteral("Rubika") ? channels.Rubika
-                                                                 : QString();
     const QString id = "link-" + place.toLower();
-    const QString link = RemoteConfig::GetString(id, fallback);
+    const QString link = RemoteConfig::GetLink(id);
     if (link.trimmed().isEmpty())
         return Log::Warning(QStringLiteral("link for id='%1' is not added to remote config.").arg(id));
     App::SignalStartingBackgroundActivity();

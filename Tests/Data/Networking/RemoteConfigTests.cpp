@@ -71,14 +71,14 @@ TEST_F(RemoteConfigTest, TurnsFeaturesOnAndOff)
     EXPECT_FALSE(Flags::IsDraftEnabled());
 }
 
-TEST_F(RemoteConfigTest, HasAllFeaturesOfTheServerBuiltIn)
+TEST_F(RemoteConfigTest, HasAllFeaturesAndLinksOfTheServerBuiltIn)
 {
     const auto settings = ResultOf(RestAPI::Server::Config())->Items;
     Load("{");
-    for (const auto& [key, value] : settings)
+    for (const auto& [key, value] : settings) {
         if (key.startsWith("feature.")) EXPECT_EQ(RemoteConfig::GetString(key), value) << key.toStdString();
-    for (const char* const place : {"support", "whatsapp", "telegram", "instagram"})
-        EXPECT_NE(RemoteConfig::GetString("link-" + QString(place)), "") << place;
+        if (key.startsWith("link-")) EXPECT_NE(RemoteConfig::GetLink(key), "") << key.toStdString();
+    }
 }
 
 TEST_F(RemoteConfigTest, FallsBackToItsOwnValuesWhenTheServerHasNoneToRead)

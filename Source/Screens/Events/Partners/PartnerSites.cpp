@@ -8,16 +8,11 @@
 
 namespace OlvexApp::PartnerSites {
 
-void OpenFilimo()
-{
-    OutsideLinks::Open(RemoteConfig::GetString(QStringLiteral("link-filimo"),
-                                               QStringLiteral("https://films.olvex.example/")));
-}
+void OpenFilimo() { OutsideLinks::Open(RemoteConfig::GetLink(QStringLiteral("link-filimo"))); }
 
 void OpenDigiKala()
 {
-    QDesktopServices::openUrl(QUrl(RemoteConfig::GetString(
-        QStringLiteral("link-digikala"), QStringLiteral("https://partner-shop.olvex.example/"))));
+    QDesktopServices::openUrl(QUrl(RemoteConfig::GetLink(QStringLiteral("link-digikala"))));
 }
 
 }

@@ -95,9 +95,8 @@ void RateUsPopup::OnLaterButtonClicked()
 
 void RateUsPopup::OpenAppReviewPage()
 {
-    const QString page = RemoteConfig::GetString(QStringLiteral("link-comment-android-myket"),
-                                                 QStringLiteral("https://myket.olvex.example/comment/")) +
-                         Device::PackageName();
+    const QString page =
+        RemoteConfig::GetLink(QStringLiteral("link-comment-android-myket")) + Device::PackageName();
     App::SignalStartingBackgroundActivity();
     if (QDesktopServices::openUrl(QUrl(page))) {
         Log::Trace("[RateUs] myket rating page opened.");
