@@ -1,6 +1,7 @@
 #include "Account/UserProfile.h"
 
 #include "Analytics/Analytics.h"
+#include "Device.h"
 #include "EventHub.h"
 #include "Frames.h"
 #include "InBackground.h"
@@ -162,17 +163,18 @@ Task<bool> UserProfile::FetchPhysicalCards(std::stop_token loginEnd)
 }
 
 /// If the catalogue lacks cards of the album, it may be old or damaged, and is fetched again. What is unknown
-/// even then needs a newer version of the client. It is remembered, so that the next login doesn't fetch the
-/// catalogue for it once more.
+/// even then needs a newer version of the client: until there is one, the next logins don't fetch it again.
 Task<> UserProfile::LoadUserAlbum(std::stop_token loginEnd)
 {
+    const QString version = Device::AppVersion() + ' ';
     co_await UpdateAlbum(loginEnd);
     if (m_UnknownCards.isEmpty() ||
-        m_UnknownCards == UserPref::GetString(PrefsId(), Storage::UNKNOWN_PHYSICAL_CARDS))
+        version + m_UnknownCards == UserPref::GetString(PrefsId(), Storage::UNKNOWN_PHYSICAL_CARDS))
         co_return;
+    Log::Warning("[UserProfile] The catalogue lacks the player's printed cards " + m_UnknownCards);
     co_await FetchPhysicalCards(loginEnd);
     co_await UpdateAlbum(loginEnd);
-    UserPref::SetString(PrefsId(), Storage::UNKNOWN_PHYSICAL_CARDS, m_UnknownCards);
+    UserPref::SetString(PrefsId(), Storage::UNKNOWN_PHYSICAL_CARDS, version + m_UnknownCards);
 }
 
 Task<> UserProfile::LoadDigitalCardsData(std::stop_token loginEnd)
