@@ -1,7 +1,6 @@
 #include "JsonConversions.h"
 
 #include "Iso8601.h"
-#include "Log.h"
 
 namespace OlvexApp {
 
@@ -93,7 +92,6 @@ std::optional<std::int64_t> ReadEnumKey(const JsonReader& reader, std::span<cons
     if (const auto member = EnumValue(members, name)) return member;
     for (const EnumMember& member : members)
         if (name == QString::number(member.Value)) return member.Value;
-    Log::Warning(QStringLiteral("[Json] A map's key is unknown, and left out: ") + name);
     return std::nullopt;
 }
 
