@@ -90,6 +90,19 @@ TEST(Events, TellNoEventsFromNone)
     EXPECT_EQ(read(R"({"events": [{}]})")->at(0)->Status, EOlvexShowEventStatus::Running);
 }
 
+TEST(Events, LeaveOutPointsForUnknownActions)
+{
+    const auto setting =
+        JsonHelper::DeserializeUTF8<OlvexShowEventsRes>(
+            R"({"scoreSetting": {"BattleRewarded": {"weekly": 3}, "Juggled": {"weekly": 4}, "999": 5,)"
+            R"( "100": {"worldCupWeekly": 6}}})")
+            .ScoreSetting;
+    EXPECT_EQ(setting.size(), 2u);
+    EXPECT_EQ((*setting.Find(EOlvexShowEventActions::BattleRewarded))->Of(EOlvexShowEventType::Weekly), 3);
+    EXPECT_EQ((*setting.Find(EOlvexShowEventActions::CardRedeemed))->Of(EOlvexShowEventType::WorldCupWeekly),
+              6);
+}
+
 TEST(Events, HubsWriteDatesAsTextsButTheLinkAsTicks)
 {
     const auto promotion = FromJson<PromotionEventDto>(R"({"endTime": "0001-01-01T00:00:01Z"})", HubJson);
