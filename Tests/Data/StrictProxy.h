@@ -32,7 +32,8 @@ public:
 
     /// Then it ends them before the first text.
     bool LetsWebSocketsOpen = false;
-    /// Then it doesn't answer requests for a WebSocket.
+    /// Then it doesn't answer requests for a WebSocket. The other connections of that moment fall silent,
+    /// too, as when the network changes.
     bool SwallowsUpgrades = false;
     /// How many WebSockets were requested.
     int Upgrades = 0;
@@ -45,6 +46,11 @@ private:
                             "127.0.0.1:" + QByteArray::number(serverPort()));
     }
 
+    void FallSilent() const
+    {
+        for (QTcpSocket* const connection : findChildren<QTcpSocket*>()) connection->blockSignals(true);
+    }
+
     void Serve(QTcpSocket* client)
     {
         auto* const server = new QTcpSocket(client);
@@ -53,7 +59,7 @@ private:
             const QByteArray text = client->readAll();
             const bool isUpgrade = text.contains("\r\nUpgrade:");
             Upgrades += isUpgrade;
-            if (isUpgrade && SwallowsUpgrades) return;
+            if (isUpgrade && SwallowsUpgrades) return FallSilent();
             if (isUpgrade && !LetsWebSocketsOpen)
                 client->write("HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\n\r\n");
             else

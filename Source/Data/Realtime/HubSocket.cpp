@@ -1,11 +1,12 @@
 #include "Realtime/HubSocket.h"
 
+#include "Frames.h"
 #include "Json.h"
+#include "Networking/HttpRequest.h"
 #include "Realtime/HubRecords.h"
 #include "Realtime/LongPolling.h"
 #include "Realtime/WebSocket.h"
 
-#include <QDeadlineTimer>
 #include <QTimer>
 
 #include <map>
@@ -16,29 +17,42 @@ static constexpr auto GreetingTimeout = std::chrono::seconds(10);
 /// Some proxies swallow the request for a WebSocket. Where polling is offered, it must begin before a match
 /// is lost: after 10 s without a connection.
 static constexpr auto WebSocketAnswerTime = std::chrono::seconds(5);
-/// Where a WebSocket was refused, none is tried for so long: it would delay each new connection, also during
-/// a match. But it may have failed by chance.
-static constexpr auto RefusalTime = std::chrono::hours(1);
+/// Where the last WebSocket failed, the next one has less time: it delays each new connection, also during a
+/// match.
+static constexpr auto RetryAnswerTime = std::chrono::seconds(2);
+/// In seconds. Where a WebSocket failed, none is tried for so long. But it may have failed by chance: a hub
+/// that restarts refuses it, and when the line has a gap, no answer comes.
+static constexpr double RefusalTime = 300;
 
 void HubSocket::Leave::operator()(HubTransport* transport) const { transport->Leave(); }
 
 Task<> HubSocket::Open(QString address, HttpHeaders headers)
 {
-    static std::map<QString, QDeadlineTimer> refusalTimes;
+    // Only for hosts where the last WebSocket failed: until when no other is tried, in `Frames::RealTime()`.
+    static std::map<QString, double> refusals;
     const HubOffer hub = co_await NegotiateHub(address, headers);
-    QDeadlineTimer& refusalTime = refusalTimes[hub.Request.url().authority()];
-    if (hub.HasPolling && (!hub.HasWebSocket || !refusalTime.hasExpired()))
+    const QString host = hub.Request.url().authority();
+    const auto lastRefusal = refusals.find(host);
+    const bool wasRefused = lastRefusal != refusals.end();
+    const bool isRefused = wasRefused && Frames::RealTime() < lastRefusal->second;
+    if (hub.HasPolling && (!hub.HasWebSocket || isRefused))
         co_return co_await Greet(new LongPolling, hub.Request);
     try {
-        const auto answerTime = hub.HasPolling ? WebSocketAnswerTime : GreetingTimeout;
-        co_return co_await Greet(new WebSocket(answerTime), hub.Request);
+        const auto answerTime = !hub.HasPolling ? GreetingTimeout
+                                : wasRefused    ? RetryAnswerTime
+                                                : WebSocketAnswerTime;
+        co_await Greet(new WebSocket(answerTime), hub.Request);
+        refusals.erase(host);
+        co_return;
     } catch (const Exception& refusal) {
         if (m_HasAnswered || !hub.HasPolling) throw;
         Log::Trace(QStringLiteral("%1: No WebSocket gets through. %2").arg(address, refusal.Message()));
     }
+    // The network may have changed. Then all connections are dead.
+    HttpRequest::RenewConnections();
     const HubOffer next = co_await NegotiateHub(address, headers);
     co_await Greet(new LongPolling, next.Request);
-    refusalTime.setRemainingTime(RefusalTime);
+    refusals[host] = Frames::RealTime() + RefusalTime;
 }
 
 Task<> HubSocket::Greet(HubTransport* transport, QNetworkRequest hub)

@@ -361,6 +361,12 @@ TEST_F(PollingChannelTest, PollsSoonWhereAProxySwallowsTheRequestForAWebSocket)
     const QDeadlineTimer matchLoss(8000);
     Connect();
     EXPECT_FALSE(matchLoss.hasExpired());
+
+    Clock.Pass(300);
+    const QDeadlineTimer firstWait(4000);
+    Connect();
+    EXPECT_FALSE(firstWait.hasExpired());
+    EXPECT_EQ(Proxy.Upgrades, 2);
 }
 
 TEST_F(PollingChannelTest, WaitsForNoGreetingAfterItWasDisconnected)
