@@ -4,6 +4,7 @@
 #include "Networking/WebRequest.h"
 
 #include <QCoreApplication>
+#include <QDeadlineTimer>
 #include <QPointer>
 
 #include <utility>
@@ -12,11 +13,13 @@ namespace OlvexApp {
 
 /// Hubs answer after 90 s at the latest. Texts that are on their way to an aborted poll would be lost.
 static constexpr std::chrono::seconds LongestPoll(100);
+/// No gateway gives up sooner on a hub that only has nothing to say.
+static constexpr std::chrono::seconds ShortestPatience(2);
 
 // Statuses of answers
 static constexpr int NoContent = 204;
 static constexpr int NotFound = 404;
-static constexpr int GatewayTimeout = 504;
+static constexpr int FirstServerError = 500;
 
 /// Owns the connections that take leave. Qt needs them to end before the application does. Its end logs the
 /// player out, so some may come late.
@@ -40,9 +43,10 @@ void LongPolling::Open(const QNetworkRequest& request)
 Task<> LongPolling::Poll()
 {
     for (bool isOpen = false; !m_IsLeaving; isOpen = true) {
+        const QDeadlineTimer patience(ShortestPatience);
         const WebAnswer answer = co_await WebRequest{"GET", m_Hub, {}}.Send(m_Network, LongestPoll);
-        // Gateways give up sooner than hubs. If the hub has gone, the next ping shows it.
-        if (isOpen && answer.Status == GatewayTimeout) continue;
+        // Gateways give up sooner than hubs. If the hub has gone, the next poll fails at once.
+        if (isOpen && answer.Status >= FirstServerError && patience.hasExpired()) continue;
         if (answer.Result != EWebRequestResult::Success) co_return emit closed(answer.Error);
         if (answer.Status == NoContent)
             co_return emit closed(QStringLiteral("The hub has ended the polling."));

@@ -381,12 +381,17 @@ TEST_F(PollingChannelTest, WaitsForNoGreetingAfterItWasDisconnected)
 TEST_F(PollingChannelTest, PollsAgainWhenAGatewayGivesUpOnASilentHub)
 {
     Connect();
-    Server.Plan({.Method = "GET", .Path = MatchmakingHub, .Status = 504});
+    Server.Plan({.Method = "GET", .Path = MatchmakingHub, .DelayMilliseconds = 2500, .Status = 502});
     for (const int number : {1, 2}) {
         Push(number);
         WaitUntil([&] { return Channel.Heard.size() == std::size_t(number); });
     }
     EXPECT_THAT(Channel.States, IsEmpty());
+
+    // Now the gateway reaches no hub. Polls would follow each other without a pause.
+    Server.Plan({.Method = "GET", .Path = MatchmakingHub, .Status = 504});
+    Push(3);
+    WaitFor(EState::Reconnecting);
 }
 
 TEST_F(PollingChannelTest, StaysConnectedWhileTheHubHasNothingToSay)
