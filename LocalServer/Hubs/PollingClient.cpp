@@ -13,7 +13,7 @@ namespace LocalServer {
 static constexpr qsizetype MostUnreadBytes = 4 * 1024 * 1024;
 /// Many proxies give up after a minute.
 static constexpr int LongestPollSeconds = 50;
-static constexpr int LongestAbsenceSeconds = 15;
+static constexpr int LongestAbsenceSeconds = 5;
 
 PollingClient::PollingClient(const QUrl& hub)
     : m_Hub(new QWebSocket(QString(), QWebSocketProtocol::VersionLatest, this))
@@ -63,17 +63,19 @@ void PollingClient::AnswerPoll()
     if (!m_Poll) return;
     const bool isLast = m_HasEnded && m_Unread.isEmpty();
     const HttpReply poll = *std::exchange(m_Poll, {});
+    m_Seconds = 0;
+    // If a gateway has given up on this poll, what is unread waits for the next one.
+    if (!poll.IsAwaited()) return;
     poll.Send(
         {.Status = isLast ? 204 : 200, .Body = std::exchange(m_Unread, {}), .ContentType = "text/plain"});
-    m_Seconds = 0;
     if (isLast) deleteLater();
 }
 
 void PollingClient::OnEachSecond()
 {
     ++m_Seconds;
-    if (m_Poll ? !m_Poll->IsAwaited() : m_Seconds > LongestAbsenceSeconds) return deleteLater();
-    if (m_Seconds > LongestPollSeconds) AnswerPoll();
+    if (!m_Poll && m_Seconds > LongestAbsenceSeconds) return deleteLater();
+    if (m_Seconds > LongestPollSeconds || (m_Poll && !m_Poll->IsAwaited())) AnswerPoll();
     // The hub drops clients that say nothing for long. Those that poll needn't.
     m_Hub->sendTextMessage({});
 }

@@ -132,6 +132,16 @@ TEST_F(HostileClientTests, AreThrownOutAlsoIfTheyPoll)
     EXPECT_TRUE(stranger.IsThrownOut());
 }
 
+TEST_F(HubTests, KeepsItsTextsForTheNextPollWhenAGatewayHasGivenUpOnOne)
+{
+    const TestPlayer account(Server);
+    RawHubClient player(Server, Matchmaking, account, ETransport::Polling);
+    player.BreakPoll();
+    Server.Push(Matchmaking, "Number", "[1]");
+    Server.Plan({.Method = "GET", .Path = Matchmaking, .DelayMilliseconds = 1500});
+    EXPECT_EQ(player.WaitForMessage<int>("Number"), 1);
+}
+
 TEST_F(HubTests, LetsOnlySignedInPlayersIn)
 {
     EXPECT_EQ(Server.Send("POST", Matchmaking + "/negotiate").Status, 401);

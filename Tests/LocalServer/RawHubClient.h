@@ -64,14 +64,20 @@ public:
         if (!m_Polled.isEmpty()) m_Server.Send("DELETE", m_Polled);
     }
 
-    /// Hangs up in the middle of a poll, and never comes back.
-    void Vanish()
+    /// Hangs up in the middle of a poll, as gateways do.
+    void BreakPoll()
     {
         const QUrl address(m_Server.Addresses().Server);
         m_Socket.connectToHost(address.host(), address.port());
-        m_Socket.write("GET " + std::exchange(m_Polled, {}).toUtf8() + " HTTP/1.1\r\n\r\n");
+        m_Socket.write("GET " + m_Polled.toUtf8() + " HTTP/1.1\r\n\r\n");
         m_Socket.disconnectFromHost();
         m_Socket.waitForDisconnected();
+    }
+    /// Hangs up in the middle of a poll, and never comes back.
+    void Vanish()
+    {
+        BreakPoll();
+        m_Polled.clear();
     }
 
     void Send(const QByteArray& record)
