@@ -192,8 +192,8 @@ SyncedEntry UserEconomy::ShowEntry()
 {
     using Model = std::shared_ptr<OlvexApp::OlvexShowEventViewModel>;
     const auto take = [this](const Model& model) { OlvexShowEventViewModel = model; };
-    return {ESyncedEntry::Show, FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take),
-            [] { return "null"; }, true};
+    const auto read = [this] { return SerializeUTF8(OlvexShowEventViewModel != nullptr); };
+    return {ESyncedEntry::Show, FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take), read, true};
 }
 
 }

@@ -91,6 +91,15 @@ TEST_F(ShowHubTest, TheButtonAtHomeTellsTheMostImportantNews)
     expect("olvexshow_button_notif_draft_result");
 }
 
+TEST_F(ShowHubTest, TheButtonAtHomeComesWithTheFirstContests)
+{
+    m_Player->Economy->OlvexShowEventViewModel = nullptr;
+    HomeMenu::Instance()->UpdateView();
+    EXPECT_FALSE(IsShown("olvexShowButton"));
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Show});
+    WaitUntil([] { return IsShown("olvexShowButton"); });
+}
+
 // The show
 
 TEST_F(ShowHubTest, OneGoldenButtonIsTheNextStep)
