@@ -38,7 +38,7 @@ public:
     OrderedMap<int, std::shared_ptr<LeaderboardDto>> Leaderboards;
     OrderedMap<int, std::shared_ptr<EventWinnersDto>> Winners;
     OlvexShowScoreSetting ScoreSetting;
-    /// Null while the show is switched off, or when it couldn't be fetched.
+    /// Null while the show is switched off or has no poll, or when it couldn't be fetched.
     std::shared_ptr<OlvexApp::FanSideState> FanSideState;
     std::vector<std::shared_ptr<PromotionEventDto>> PromotionEvents;
     bool HasActivePromotion() const;

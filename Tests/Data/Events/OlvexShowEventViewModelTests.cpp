@@ -284,7 +284,10 @@ TEST_F(OlvexShowEventViewModelTest, AChoiceCountsOnceTheServerHasIt)
     EXPECT_EQ(side(), EFanSide::None);
     ResultOf(Model()->ChooseFanSide(EFanSide::None));
     Server.Plan({.Path = "/api/v1/choose-your-side/choose", .Status = 500});
+    Server.Plan({.Path = "/api/v1/choose-your-side/status", .Status = 500});
     EXPECT_THROW(ResultOf(Model()->ChooseFanSide(EFanSide::Zorvik)), Exception);
+    Rest();
+    ASSERT_TRUE(Model()->FanSideState) << "The poll goes on.";
     EXPECT_EQ(side(), EFanSide::None);
     EXPECT_EQ(fansOfZorvik(), fans);
 

@@ -214,20 +214,26 @@ TEST_F(ShowHubTest, ARefusedVoteOpensTheWayOutOfThePoll)
     const struct
     {
         const char* Reason;
+        int Status;
         const char* Poll;
     } cases[]{
-        {"The poll has ended.", R"({"isEventEnabled": false})"},
-        {"The player has voted on another phone.", R"({"isEventEnabled": true, "selectedSide": 1})"},
-        {"The server has forgotten the poll.", "null"},
+        {"The poll has ended.", 200, R"({"isEventEnabled": false})"},
+        {"The player has voted on another phone.", 200, R"({"isEventEnabled": true, "selectedSide": 1})"},
+        {"The server has forgotten the poll.", 200, "null"},
+        {"The server refuses to speak of a poll that is over.", 400, "null"},
+        {"The server has removed the poll.", 404, "null"},
     };
-    for (const auto& [reason, state] : cases) {
+    for (const auto& [reason, status, state] : cases) {
         SCOPED_TRACE(reason);
-        Model().FanSideState->IsEventEnabled = true;
-        Model().FanSideState->SelectedSide = EFanSide::None;
+        Model().FanSideState =
+            std::make_shared<FanSideState>(FanSideState{.SelectedSide = EFanSide::None,
+                                                        .IsEventEnabled = true,
+                                                        .GlobalStats = std::make_shared<FanSideStats>()});
         WaitUntil([=] { return poll->IsActive(); });
         Server.ForgetPlans();
         Server.Plan({.Path = "/api/v1/choose-your-side/choose", .Status = 400});
-        Server.Plan({.Path = "/api/v1/choose-your-side/status", .Times = 10, .Body = state});
+        Server.Plan(
+            {.Path = "/api/v1/choose-your-side/status", .Times = 10, .Status = status, .Body = state});
         PlayerTest::Press(poll, "zorvik");
         const auto* const close = static_cast<BaseButton*>(Part(poll, "CloseButton"));
         WaitUntil([=] { return close->IsInteractable(); });

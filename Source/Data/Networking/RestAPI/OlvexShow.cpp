@@ -1,5 +1,6 @@
 #include "Networking/RestAPI/OlvexShow.h"
 
+#include "Networking/HttpRequestException.h"
 #include "Networking/RestAPI.h"
 
 namespace OlvexApp::RestAPI::OlvexShow {
@@ -24,7 +25,14 @@ Task<std::shared_ptr<EventWinnersDto>> GetWinners(int eventId, std::stop_token c
 
 Task<std::shared_ptr<FanSideState>> GetFanSideState(std::stop_token ct)
 {
-    return Get<std::shared_ptr<FanSideState>>("/api/v1/choose-your-side/status", std::move(ct));
+    try {
+        co_return co_await Get<std::shared_ptr<FanSideState>>("/api/v1/choose-your-side/status",
+                                                              std::move(ct));
+    } catch (const HttpRequestException& failure) {
+        // Some servers answer like this once the poll is over.
+        if (failure.ResponseCode() != 400 && failure.ResponseCode() != 404) throw;
+    }
+    co_return nullptr;
 }
 
 Task<> ChooseFanSide(EFanSide side, std::stop_token ct)

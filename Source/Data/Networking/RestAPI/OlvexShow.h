@@ -13,6 +13,7 @@ namespace OlvexApp::RestAPI::OlvexShow {
 Task<std::shared_ptr<OlvexShowEventsRes>> GetEvents(std::stop_token ct = {});
 Task<std::shared_ptr<LeaderboardDto>> GetLeaderboard(int eventId, std::stop_token ct = {});
 Task<std::shared_ptr<EventWinnersDto>> GetWinners(int eventId, std::stop_token ct = {});
+/// Null if the server has no poll.
 Task<std::shared_ptr<FanSideState>> GetFanSideState(std::stop_token ct = {});
 Task<> ChooseFanSide(EFanSide side, std::stop_token ct = {});
 
