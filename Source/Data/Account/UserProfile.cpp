@@ -97,12 +97,24 @@ Task<> UserProfile::LoadFriends(std::stop_token ct)
     EventHub<FriendsReloadedEvent>::Publish({});
 }
 
+Task<> UserProfile::AskFriend(int userId)
+{
+    // Before the answer, so that the player isn't suggested again meanwhile.
+    const bool isFirstRequest = m_AskedPlayers.insert(userId).second;
+    try {
+        co_await RestAPI::Friends::Request(userId);
+    } catch (const HttpRequestException& failure) {
+        if (failure.IsRefusal() && isFirstRequest) m_AskedPlayers.erase(userId);
+        throw;
+    }
+}
+
 Task<> UserProfile::AcceptFriend(std::shared_ptr<FriendItem> item)
 {
     co_await RestAPI::Friends::Accept(item->UserId);
     m_Friends[item->UserId] = item;
     m_FriendRequests.erase(item->UserId);
-    AskedPlayers.erase(item->UserId);
+    m_AskedPlayers.erase(item->UserId);
     FireAndForget(LoadFriends());
 }
 

@@ -128,8 +128,9 @@ public:
     /// The ids of the players who have asked to be friends and wait for an answer.
     const std::set<int>& FriendRequests() const { return m_FriendRequests; }
     /// The ids of the players to whom this one has sent a request since the login, until they become friends.
-    std::set<int> AskedPlayers;
+    const std::set<int>& AskedPlayers() const { return m_AskedPlayers; }
     Task<> LoadFriends(std::stop_token ct = {});
+    Task<> AskFriend(int userId);
     Task<> AcceptFriend(std::shared_ptr<FriendItem> item);
     Task<> RejectFriend(int userId);
     Task<> RemoveFriend(int userId);
@@ -222,6 +223,7 @@ private:
     OrderedMap<int, DateTime> m_LibraryObtainedDate;
     FriendMap m_Friends;
     std::set<int> m_FriendRequests;
+    std::set<int> m_AskedPlayers;
     /// The player's avatar as the server knows it.
     std::shared_ptr<Avatar> m_ConfirmedAvatar;
     std::vector<std::shared_ptr<DeckPreset>> m_DeckPresets;

@@ -159,7 +159,7 @@ SyncedEntry UserProfile::FriendsEntry()
             friends[item->UserId] = item;
         }
         m_Friends = std::move(friends);
-        for (const auto& [id, item] : m_Friends) AskedPlayers.erase(id);
+        for (const auto& [id, item] : m_Friends) m_AskedPlayers.erase(id);
         return [] { EventHub<FriendsReloadedEvent>::Publish({}); };
     };
     const auto read = [this] {

@@ -75,7 +75,7 @@ void UserProfile::OnFriendAccepted(const FriendAcceptedEvent& event)
 {
     if (!m_Friends.contains(event.Friend->UserId)) m_Friends[event.Friend->UserId] = event.Friend;
     m_FriendRequests.erase(event.Friend->UserId);
-    AskedPlayers.erase(event.Friend->UserId);
+    m_AskedPlayers.erase(event.Friend->UserId);
 }
 
 void UserProfile::OnFriendRemoved(const FriendRemovedEvent& event) { m_Friends.erase(event.Friend->UserId); }

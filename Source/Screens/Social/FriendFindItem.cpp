@@ -5,7 +5,6 @@
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Networking/HttpRequestException.h"
-#include "Networking/RestAPI/Friends.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -37,15 +36,11 @@ bool FriendFindItem::IsFriend() const
 Task<> FriendFindItem::Add(BaseButton*)
 {
     Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:AddFriendButton");
-    const int userId = Friend()->UserId;
-    // Before the answer, which may come when this row is gone.
-    const bool isFirstRequest = UserProfile::Current()->AskedPlayers.insert(userId).second;
     try {
-        co_await RestAPI::Friends::Request(userId);
+        const Task<> answer = UserProfile::Current()->AskFriend(Friend()->UserId);
+        co_await answer;
     } catch (const HttpRequestException& failure) {
         if (!failure.IsRefusal()) throw;
-        if (const auto player = UserProfile::Current(); player && isFirstRequest)
-            player->AskedPlayers.erase(userId);
         // Some servers also answer like this if the other player has been asked before.
         DialogPopup::Info(Translate(QStringLiteral("title_friend_request")),
                           Translate(QStringLiteral("msg_friend_request_refused")));

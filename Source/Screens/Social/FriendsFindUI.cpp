@@ -78,7 +78,7 @@ Task<> FriendsFindUI::ShowResults()
     const auto self = UserProfile::Current();
     std::erase_if(players.Items, [&](const auto& player) {
         const int id = player->UserId;
-        return id == self->Id() || (name.isEmpty() && self->AskedPlayers.contains(id));
+        return id == self->Id() || (name.isEmpty() && self->AskedPlayers().contains(id));
     });
     m_Found->Show(players.Items);
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);

@@ -6,6 +6,7 @@
 #include "Contracts/PlayerRequests.h"
 #include "EventHub.h"
 #include "Home/BurgerMenuButton.h"
+#include "Networking/PendingChange.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/Friends.h"
 #include "RawHubClient.h"
@@ -331,17 +332,23 @@ TEST_F(FriendsTest, MayBeAskedAgainByName)
 TEST_F(FriendsTest, AreOfferedAgainAfterARefusedRequest)
 {
     Server.Plan({.Path = "/api/v1/friends/suggested",
-                 .Times = 2,
+                 .Times = 4,
                  .Body = QStringLiteral(R"({"items":[{"userId":%1}]})").arg(Omid.Id)});
-    Server.Plan({.Path = "/api/v1/friends/request", .Status = 503});
-    OpenFriends();
-    OpenFinder();
-    PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
-    Answer(DialogPopup::Confirm);
-    UIManager::Instance()->ClearPopupStack();
-    OpenFriends();
-    OpenFinder();
-    OnlyRow<FriendFindItem>(Found(), Omid.Id);
+    for (const bool staysOpen : {true, false}) {
+        SCOPED_TRACE(staysOpen);
+        Server.Plan(
+            {.Path = "/api/v1/friends/request", .DelayMilliseconds = staysOpen ? 0u : 200u, .Status = 503});
+        OpenFriends();
+        OpenFinder();
+        PressIn(OnlyRow<FriendFindItem>(Found(), Omid.Id), "AddButton");
+        if (staysOpen) Answer(DialogPopup::Confirm);
+        UIManager::Instance()->ClearPopupStack();
+        WaitUntil([] { return PendingChange::AreSettled(); });
+        OpenFriends();
+        OpenFinder();
+        OnlyRow<FriendFindItem>(Found(), Omid.Id);
+        UIManager::Instance()->ClearPopupStack();
+    }
 }
 
 TEST_F(FriendsTest, AreOfferedAgainWhenTheyAreFriendsNoLonger)
