@@ -1,5 +1,7 @@
 #include "Battle/Tactics.h"
 
+#include "Rules/AbilityTargeting.h"
+#include "Rules/AbilityUtils.h"
 #include "Rules/SlotIdUtils.h"
 #include "Rules/SlotRelatives.h"
 
@@ -19,24 +21,39 @@ std::optional<TheBallDto> FindTheBall(const IPlayerPossibleActions& me,
     return me.IsAttacker() ? me.FindTheBall() : opponent.FindTheBall();
 }
 
-bool HasExhaustedCards(const IPlayerPossibleActions& side)
+bool Affects(FunctionType function, const DeployedCardDto& card, bool hasTheBall)
 {
-    constexpr int allSlots = 7;
-    for (int slotNumber = 0; slotNumber < allSlots; ++slotNumber)
-        if (const auto card = side.GetDeployedCardId(SlotIdUtils::ToSlotId(side.TeamId(), slotNumber));
-            card && side.GetDeployedCardDto(*card)->IsExhausted)
+    switch (function) {
+    case FunctionType::Cleanse: return card.IsExhausted;
+    case FunctionType::Exhaust: return !card.IsExhausted;
+    case FunctionType::Recall: return !hasTheBall;
+    default: return true;
+    }
+}
+
+/// False if the ability aims at cards on the field, and would change none of them.
+bool HasEffect(const DeployedCardDto& user, const IPlayerPossibleActions& me,
+               const IPlayerPossibleActions& opponent)
+{
+    const AbilityFunctionDto& function = user.CardInfoDto->AbilityDto->AbilityFunctionDto;
+    if (!AbilityUtils::TraitsOf(function.Type).HasFormation) return true;
+    const auto formation = AbilityTargeting::TryCreateFormationTargeting(function.AbilityTargetingDto);
+    const IPlayerPossibleActions& side = formation->ToDto().TargetsMyTeam ? me : opponent;
+    const auto ball = side.FindTheBall();
+    for (const int slotNumber : formation->GetTargetingSlots(SlotIdUtils::ToSlotNumber(user.SlotId))) {
+        const auto card = side.GetDeployedCardId(SlotIdUtils::ToSlotId(side.TeamId(), slotNumber));
+        if (card &&
+            Affects(function.Type, *side.GetDeployedCardDto(*card), ball && ball->BallCarrierId == card))
             return true;
+    }
     return false;
 }
 
 /// The cards whose abilities can be used now, and would have an effect.
-std::vector<int> UsefulAbilities(const IPlayerPossibleActions& me)
+std::vector<int> UsefulAbilities(const IPlayerPossibleActions& me, const IPlayerPossibleActions& opponent)
 {
     std::vector<int> cards = me.GetUsableCardIds();
-    std::erase_if(cards, [&](int card) {
-        const auto& ability = me.GetDeployedCardDto(card)->CardInfoDto->AbilityDto;
-        return ability->AbilityFunctionDto.Type == FunctionType::Cleanse && !HasExhaustedCards(me);
-    });
+    std::erase_if(cards, [&](int card) { return !HasEffect(*me.GetDeployedCardDto(card), me, opponent); });
     return cards;
 }
 
@@ -72,7 +89,8 @@ private:
 
     void ConsiderAbilities()
     {
-        for (const int card : UsefulAbilities(m_Me)) Consider(4, UseCardRequestDto(m_Me.PlayerId(), card));
+        for (const int card : UsefulAbilities(m_Me, m_Opponent))
+            Consider(4, UseCardRequestDto(m_Me.PlayerId(), card));
     }
 
     void ConsiderDeploys()
@@ -206,7 +224,7 @@ std::optional<PlayerAction> NextActionOfAMaster(const IPlayerPossibleActions& me
 std::optional<PlayerAction> NextActionOfABeginner(const IPlayerPossibleActions& me,
                                                   const IPlayerPossibleActions& opponent)
 {
-    if (const auto cards = UsefulAbilities(me); !cards.empty())
+    if (const auto cards = UsefulAbilities(me, opponent); !cards.empty())
         return UseCardRequestDto(me.PlayerId(), cards.front());
 
     const auto ball = FindTheBall(me, opponent);

@@ -43,19 +43,48 @@ TEST(TacticsTest, GuardAlsoWhereTheBallCanBePassed)
     }
 }
 
-TEST(TacticsTest, CleanseOnlyTheExhausted)
+/// Omid's card on the left has the ability. The only other card is on the side that it aims at.
+TEST(TacticsTest, UseOnlyAbilitiesThatChangeSomething)
 {
+    using enum FunctionType;
+    constexpr AbilityTargetingDto across{.EnemyTeamRelativeTarget = EnemyTeamRelative::AcrossMe};
     constexpr AbilityTargetingDto wholeTeam{.TargetsMyTeam = true, .PositionalTarget = Positional::All};
-    const CardInfoDto healer{.AbilityDto = {{{TriggerType::OnUse, 1}, {FunctionType::Cleanse, wholeTeam}}}};
+    constexpr AbilityTargetingDto player{.TargetsMyTeam = true};
+    const struct
+    {
+        const char* Name;
+        FunctionType Function;
+        AbilityTargetingDto Target;
+        SlotId Other;
+        bool IsExhausted;
+        bool HasTheBall;
+        bool IsUseful;
+    } cases[]{
+        {"stun the opponent", Stun, across, SlotId::ALF0, false, false, true},
+        {"stun nobody", Stun, across, SlotId::ACF1, false, false, false},
+        {"exhaust a fresh card", Exhaust, across, SlotId::ALF0, false, false, true},
+        {"exhaust an exhausted card", Exhaust, across, SlotId::ALF0, true, false, false},
+        {"recall a card", Recall, across, SlotId::ALF0, false, false, true},
+        {"recall a card with the ball, which stays", Recall, across, SlotId::ALF0, false, true, false},
+        {"cleanse an exhausted card", Cleanse, wholeTeam, SlotId::BCF1, true, false, true},
+        {"cleanse fresh cards", Cleanse, wholeTeam, SlotId::BCF1, false, false, false},
+        {"gain energy", AddEnergy, player, SlotId::BCF1, false, false, true},
+    };
     for (const auto tactics : {&NextAction, &NextActionOfABeginner})
-        for (const bool isExhausted : {false, true}) {
+        for (const auto& [name, function, target, slot, isExhausted, hasTheBall, isUseful] : cases) {
+            SCOPED_TRACE(name);
+            PlayerReconnectDto sara = Side(TeamId::A);
             PlayerReconnectDto omid = Side(TeamId::B);
-            DeployedCardDto tired = CardOn(SlotId::BCF1, 1);
+            const CardInfoDto user{.AbilityDto = {{{TriggerType::OnUse, 1}, {function, target}}}};
+            DeployedCardDto other = CardOn(slot, 1);
             if (isExhausted)
-                tired.DeployedCardEffectsDto.emplace().ExhaustedEffectDto = ExhaustedEffectDto(1, 1, 1);
-            omid.PlayerCardSetsReconnectDto.FieldCards.Cards = {tired, CardOn(SlotId::BLF0, 2, healer)};
-            const auto action = ActionOfOmid(*tactics, StateOf(Side(TeamId::A), omid));
-            EXPECT_EQ(action && std::holds_alternative<UseCardRequestDto>(*action), isExhausted);
+                other.DeployedCardEffectsDto.emplace().ExhaustedEffectDto = ExhaustedEffectDto(1, 1, 1);
+            omid.PlayerCardSetsReconnectDto.FieldCards.Cards = {CardOn(SlotId::BLF0, 2, user)};
+            (target.TargetsMyTeam ? omid : sara).PlayerCardSetsReconnectDto.FieldCards.Cards.push_back(other);
+            BattleReconnectDto state = StateOf(sara, omid);
+            if (hasTheBall) state.GeneralReconnectDto.CurrentBallCarrierId = 1;
+            const auto action = ActionOfOmid(*tactics, state);
+            EXPECT_EQ(action && std::holds_alternative<UseCardRequestDto>(*action), isUseful);
         }
 }
 
