@@ -212,9 +212,9 @@ void TellOfCareers(int players)
              arena < 2 || arena > 8 ? ""
              : arena < 8            ? "ever less"
                                     : "32");
-    Tell("... has, cards on day 14", double(cards) / players, "82");
-    Tell("... has all cards on day", daysToAllCards[players / 2], "32");
-    Tell("... has, gold on day 28", double(gold) / players, "7,000");
+    Tell("... has, cards on day 14", double(cards) / players, "84");
+    Tell("... has all cards on day", daysToAllCards[players / 2], "28");
+    Tell("... has, gold on day 28", double(gold) / players, "10,000");
     Tell("... wins in contests in 56 days, gold", double(prizes) / players, "1,300");
     Tell("... gets something new with a match after the 50th, %", Percent(news, lateMatches), "22");
 }
