@@ -15,8 +15,9 @@ int Resources::Of(EResourceType resource) const
     case EResourceType::TokenB: return TokenB;
     case EResourceType::TokenC: return TokenC;
     case EResourceType::Gem: return Gem;
-    default: return 0;
+    case EResourceType::NotSet: break;
     }
+    return 0;
 }
 
 Amounts Resources::ToAmounts() const

@@ -47,6 +47,10 @@ constexpr bool IsResource(ERewardType type)
     return type >= ERewardType::Gem && type <= ERewardType::TokenC;
 }
 constexpr bool IsResource(EResourceType type) { return IsResource(ERewardType(type)); }
+constexpr bool IsToken(EResourceType type)
+{
+    return IsResource(type) && type != EResourceType::Gem && type != EResourceType::Gold;
+}
 
 enum class ERoadType
 {

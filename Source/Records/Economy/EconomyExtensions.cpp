@@ -25,8 +25,7 @@ bool HasClaimableReward(const IRoadDTO& road)
 
 int GetToken(const WalletDTO& wallet, EResourceType type)
 {
-    const bool isToken = type != EResourceType::Gem && type != EResourceType::Gold;
-    return isToken ? wallet.GetAmount(type) : 0;
+    return IsToken(type) ? wallet.GetAmount(type) : 0;
 }
 
 int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EResourceType type)
@@ -35,8 +34,11 @@ int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EResourceType typ
     case EResourceType::TokenA: return settings.TokenAUnlockLevel;
     case EResourceType::TokenB: return settings.TokenBUnlockLevel;
     case EResourceType::TokenC: return settings.TokenCUnlockLevel;
-    default: return 0;
+    case EResourceType::NotSet:
+    case EResourceType::Gem:
+    case EResourceType::Gold: break;
     }
+    return 0;
 }
 
 int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EScoreElement element)
@@ -77,6 +79,14 @@ std::optional<EScoreElement> ToScoreElement(EResourceType type)
 static_assert(AllResources.size() + 1 ==
               boost::mp11::mp_size<boost::describe::describe_enumerators<EResourceType>>());
 static_assert(std::ranges::all_of(AllResources, [](EResourceType type) { return IsResource(type); }));
+
+std::array<EScoreElement, AllResources.size()> ResourceElements()
+{
+    std::array<EScoreElement, AllResources.size()> elements{};
+    std::ranges::transform(AllResources, elements.begin(),
+                           [](EResourceType type) { return ToScoreElement(type).value(); });
+    return elements;
+}
 
 std::optional<EResourceType> ResourceOf(EScoreElement element)
 {

@@ -35,6 +35,8 @@ EResourceType ToResourceType(ERewardType rewardType);
 
 /// The counter that shows this resource.
 std::optional<EScoreElement> ToScoreElement(EResourceType type);
+/// The counters that show `AllResources`, in the same order.
+std::array<EScoreElement, AllResources.size()> ResourceElements();
 /// None for a counter that shows no resource.
 std::optional<EResourceType> ResourceOf(EScoreElement element);
 

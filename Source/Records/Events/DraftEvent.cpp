@@ -12,8 +12,9 @@ int DraftRewardGroup::GetResourceRewardAmount(EResourceType type) const
     case EResourceType::TokenA: return TokenARewardCount;
     case EResourceType::TokenB: return TokenBRewardCount;
     case EResourceType::TokenC: return TokenCRewardCount;
-    default: throw ArgumentOutOfRangeException(QStringLiteral("type: %1 is no resource.").arg(int(type)));
+    case EResourceType::NotSet: break;
     }
+    throw ArgumentOutOfRangeException(QStringLiteral("type: %1 is no resource.").arg(int(type)));
 }
 
 static int ChanceIn(const OrderedMap<int, int>& chances, int key)

@@ -17,12 +17,6 @@
 
 namespace OlvexApp {
 
-/// In the order in which changes are shown.
-static constexpr EScoreElement WalletElements[] = {EScoreElement::Gem, EScoreElement::Gold,
-                                                   EScoreElement::TokenA, EScoreElement::TokenB,
-                                                   EScoreElement::TokenC};
-static constexpr EScoreElement Tokens[] = {EScoreElement::TokenA, EScoreElement::TokenB,
-                                           EScoreElement::TokenC};
 static constexpr EScoreElement Roads[] = {EScoreElement::Level, EScoreElement::Vip, EScoreElement::Trophy};
 
 // Not in `OnCreated`: the bar already keeps the wallet before it is first shown.
@@ -135,7 +129,7 @@ void EconomyBar::SetScoreElement(ScoreElement* element)
 
 void EconomyBar::ShowAll()
 {
-    for (const EScoreElement type : WalletElements)
+    for (const EScoreElement type : EconomyExtensions::ResourceElements())
         if (ScoreElement* const element = GetElement(type))
             element->ShowValue(std::max(m_State->GetScore(type), 0));
     for (const EScoreElement type : Roads) {
@@ -146,7 +140,7 @@ void EconomyBar::ShowAll()
         if (type == EScoreElement::Level) element->ShowValue(road->UserLevel);
         if (type == EScoreElement::Vip) element->ShowValue(road->UserLevel - 1);
     }
-    ShowTokens();
+    ShowUnlocked();
 }
 
 void EconomyBar::OnScoreChanged(EScoreElement type, int score)
@@ -167,7 +161,7 @@ void EconomyBar::OnLevelChanged(EScoreElement type, int level)
         element->ShowValue(type == EScoreElement::Vip ? level - 1 : level);
         element->PlayValueChanged();
     }
-    ShowTokens();
+    ShowUnlocked();
 }
 
 bool EconomyBar::IsUnlocked(EScoreElement type) const
@@ -177,9 +171,9 @@ bool EconomyBar::IsUnlocked(EScoreElement type) const
            EconomyExtensions::GetResourceUnlockLevel(*m_EconomySettings, type);
 }
 
-void EconomyBar::ShowTokens()
+void EconomyBar::ShowUnlocked()
 {
-    for (const EScoreElement type : Tokens)
+    for (const EScoreElement type : EconomyExtensions::ResourceElements())
         if (ScoreElement* const element = GetElement(type)) element->setScale(IsUnlocked(type) ? 1 : 0);
 }
 
@@ -264,7 +258,7 @@ void EconomyBar::CompareWallet()
 static QString DifferencesOf(const EconomyBarState& local, const EconomyBarState& server)
 {
     QStringList differences;
-    for (const EScoreElement type : WalletElements) {
+    for (const EScoreElement type : EconomyExtensions::ResourceElements()) {
         const int difference = server.GetScore(type) - local.GetScore(type);
         if (difference) differences += QStringLiteral("%1: %2").arg(EnumName(type)).arg(difference);
     }

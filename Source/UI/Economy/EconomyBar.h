@@ -116,7 +116,7 @@ private:
     void OnScoreChanged(EScoreElement type, int score);
     void OnLevelChanged(EScoreElement type, int level);
     bool IsUnlocked(EScoreElement type) const;
-    void ShowTokens();
+    void ShowUnlocked();
 
     Task<> ShowReward(ResourceAmounts rewards, QPointF source, bool isPaid, Handler<> arrived);
     void AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, bool isPaid) const;

@@ -31,9 +31,7 @@ static std::vector<std::pair<EScoreElement, int>> ScoresOf(const EconomyBarState
     std::vector<std::pair<EScoreElement, int>> scores;
     const auto add = [&](EScoreElement type) { scores.emplace_back(type, ScoreOf(state, type)); };
     if (state.Wallet)
-        for (const EScoreElement type : {EScoreElement::Gem, EScoreElement::Gold, EScoreElement::TokenA,
-                                         EScoreElement::TokenB, EScoreElement::TokenC})
-            add(type);
+        for (const EScoreElement type : EconomyExtensions::ResourceElements()) add(type);
     for (const EScoreElement road : {EScoreElement::Level, EScoreElement::Vip, EScoreElement::Trophy})
         if (state.RoadOf(road)) add(road);
     return scores;

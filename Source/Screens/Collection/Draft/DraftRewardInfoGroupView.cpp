@@ -20,8 +20,7 @@ void DraftRewardInfoGroupView::Init(const DraftRewardGroup& data, int index)
             : TranslateTemplate(StringIds::Draft::RewardInfoItemTitle, {{"{NUM1}", from}, {"{NUM2}", to}});
     emit changed();
 
-    using enum EResourceType;
-    for (const EResourceType type : {Gem, Gold, TokenA, TokenB, TokenC}) {
+    for (const EResourceType type : AllResources) {
         const int amount = data.GetResourceRewardAmount(type);
         if (amount > 0)
             Instantiate<SimpleRewardView>(m_RewardViewTemplate, m_RewardsRoot)->Init(type, amount);

@@ -19,6 +19,7 @@ public:
     /// The order of the views, and of the rates in the open chest.
     static constexpr std::array Order{EResourceType::Gold, EResourceType::TokenC, EResourceType::TokenB,
                                       EResourceType::TokenA, EResourceType::Gem};
+    static_assert(std::ranges::is_permutation(Order, AllResources));
 
     /// Shows the amounts above 0. Views whose amount stays the same aren't drawn again.
     void Show(const ResourceAmounts& amounts);

@@ -123,18 +123,19 @@ static QString RateText(const Decimal& rate, const QString& id, const QString& f
 void IdleRewardPopup::UpdateRates(const IdleRewardDTO::InstantRewardRates& rates)
 {
     m_CoinRate->Fill(IconOf(EResourceType::Gold), ToText(rates.OfMinute(EResourceType::Gold)));
-    constexpr std::array Tokens{EResourceType::TokenC, EResourceType::TokenB, EResourceType::TokenA};
     const auto comesIn = [&](EResourceType type) { return rates.OfMinute(type) > 0; };
-    const auto token = std::ranges::find_if(Tokens, comesIn);
-    if (token != Tokens.end()) m_TokenRate->Fill(IconOf(*token), ToText(rates.OfMinute(*token)));
-    SetActive(m_TokenRate, token != Tokens.end());
+    constexpr auto& Order = ResourceRewards::Order;
+    const auto token =
+        std::ranges::find_if(Order, [&](EResourceType type) { return IsToken(type) && comesIn(type); });
+    if (token != Order.end()) m_TokenRate->Fill(IconOf(*token), ToText(rates.OfMinute(*token)));
+    SetActive(m_TokenRate, token != Order.end());
 
     const auto economy = UserProfile::Current()->Economy;
     const QString arena = ArenaName(economy->TrophyRoad->UserLevel);
     const QString vipLevel = QString::number(economy->VipRoad->UserLevel - 1);
     int shown = 0;
     for (int i = 0; i < m_RateInfoItems.size(); ++i) {
-        const EResourceType type = ResourceRewards::Order[std::size_t(i)];
+        const EResourceType type = Order[std::size_t(i)];
         IdleRewardRateInfoItem* const item = m_RateInfoItems[i];
         item->Fill(IconOf(type),
                    RateText(RateOf(rates.ArenaRate, type),

@@ -58,9 +58,10 @@ void RoadLevelRewardBoostInfo::ShowAll(const Rates& rates)
     const Rates unlocked = UnlockedOf(rates);
     m_Rows.clear();
     m_HasMore = false;
-    for (const EResourceType type : {EResourceType::Gold, EResourceType::TokenA, EResourceType::TokenB,
-                                     EResourceType::TokenC, EResourceType::Gem})
-        AddRow(type, unlocked);
+    constexpr std::array order{EResourceType::Gold, EResourceType::TokenA, EResourceType::TokenB,
+                               EResourceType::TokenC, EResourceType::Gem};
+    static_assert(std::ranges::is_permutation(order, AllResources));
+    for (const EResourceType type : order) AddRow(type, unlocked);
     Finish();
 }
 
