@@ -19,7 +19,7 @@ public:
     static void Publish(const T& event)
     {
         // What listeners begin doesn't belong to a fetch that publishes this.
-        const QScopedValueRollback publisher(Detail::IsInBackground, false);
+        const QScopedValueRollback publisher(IsFetchingQuietly, false);
         s_Subscribers.RaiseEach(event);
     }
 

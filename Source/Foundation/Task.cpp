@@ -4,7 +4,7 @@ namespace OlvexApp::Detail {
 
 void Resume(std::coroutine_handle<> coroutine)
 {
-    const QScopedValueRollback caller(IsInBackground);
+    const QScopedValueRollback caller(IsFetchingQuietly);
     coroutine.resume();
 }
 

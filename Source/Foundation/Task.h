@@ -24,16 +24,16 @@ public:
     const char* what() const noexcept override { return "The owner of this task is gone."; }
 };
 
+/// True while the running code fetches data in the background: it holds up no other call, and the player sees
+/// no failure. Each coroutine gets this from its caller, and keeps it to its end.
+inline bool IsFetchingQuietly = false;
+
 template <class T = void>
 class Task;
 
 namespace Detail {
 
-/// True while the running code fetches data in the background: it holds up no other call, and the player sees
-/// no failure. Each coroutine gets this from its caller, and keeps it to its end.
-inline bool IsInBackground = false;
-
-/// Resumes a coroutine that has waited. Its `IsInBackground` doesn't reach the caller.
+/// Resumes a coroutine that has waited. Its `IsFetchingQuietly` doesn't reach the caller.
 void Resume(std::coroutine_handle<> coroutine);
 
 /// One coroutine waiting for a task. It lives in the waiting coroutine's own frame.
@@ -149,7 +149,7 @@ public:
 
     decltype(auto) await_resume()
     {
-        IsInBackground = m_IsInBackground;
+        IsFetchingQuietly = m_IsFetchingQuietly;
         if (m_Owner.IsGone()) throw OwnerGone();
         return m_Awaiter.await_resume();
     }
@@ -157,7 +157,7 @@ public:
 private:
     decltype(AwaiterOf(std::declval<Awaitable>())) m_Awaiter;
     const LifeGuard& m_Owner;
-    const bool m_IsInBackground = IsInBackground;
+    const bool m_IsFetchingQuietly = IsFetchingQuietly;
 };
 
 /// What the promises of all coroutines have in common, whatever they return.

@@ -40,23 +40,23 @@ TEST(Task, RunsAtOnceAndResumesWhoeverAwaitsIt)
     EXPECT_EQ(second.Result(), 7);
 }
 
-TEST(Task, KeepsToItsEndWhetherItRunsInTheBackground)
+TEST(Task, KeepsToItsEndWhetherItFetchesQuietly)
 {
     std::vector<bool> log;
     const TaskSource<> first, second;
     const auto work = [&](Task<> one, Task<> two) -> Task<> {
         co_await one;
-        log.push_back(Detail::IsInBackground);
+        log.push_back(IsFetchingQuietly);
         co_await two;
-        log.push_back(Detail::IsInBackground);
+        log.push_back(IsFetchingQuietly);
     };
-    Detail::IsInBackground = true;
+    IsFetchingQuietly = true;
     const Task<> background = work(first.GetTask(), second.GetTask());
-    Detail::IsInBackground = false;
+    IsFetchingQuietly = false;
     const Task<> foreground = work(first.GetTask(), second.GetTask());
     for (const TaskSource<>& source : {first, second}) {
         source.SetResult();
-        EXPECT_FALSE(Detail::IsInBackground);
+        EXPECT_FALSE(IsFetchingQuietly);
     }
     EXPECT_THAT(log, ElementsAre(true, false, true, false));
 }

@@ -78,15 +78,15 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
     const bool hasRoot = !options.BaseUrl.trimmed().isEmpty();
     const QString address = (hasRoot ? options.BaseUrl : RemoteAddress::Server()) + url;
     const bool isChange = method != "GET";
-    const bool isInBackground = Detail::IsInBackground && !isChange;
-    const auto queue = options.IsEconomyRelated && !isInBackground ? EconomyQueue::Current() : nullptr;
+    const bool isQuiet = IsFetchingQuietly && !isChange;
+    const auto queue = options.IsEconomyRelated && !isQuiet ? EconomyQueue::Current() : nullptr;
     std::optional<PendingChange> change;
     if (isChange) change.emplace();
     try {
         const std::stop_token& ct = options.CancellationToken;
         const Task<QByteArray> request = queue ? queue->Request(method, address, body, ct)
                                                : HttpRequest::Request(method, address, body, ct);
-        co_return co_await (isInBackground ? InTime(request) : request);
+        co_return co_await (isQuiet ? InTime(request) : request);
     } catch (HttpRequestException& failure) {
         failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
         LogFailure(method, address, failure);

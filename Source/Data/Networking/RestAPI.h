@@ -36,7 +36,7 @@ struct RequestOptions
 template <class Begin>
 auto FetchInBackground(Begin begin)
 {
-    const QScopedValueRollback mark(Detail::IsInBackground, true);
+    const QScopedValueRollback mark(IsFetchingQuietly, true);
     return begin();
 }
 

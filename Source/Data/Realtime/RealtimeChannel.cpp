@@ -144,7 +144,7 @@ static Task<RawJson> Call(HubConnection* hub, APITrace trace, RealtimeChannel::A
 static Task<std::optional<RawJson>> TryCall(Task<RawJson> call, APITrace trace, RawJson fallback)
 {
     try {
-        if (Detail::IsInBackground) {
+        if (IsFetchingQuietly) {
             const QDeadlineTimer end{std::chrono::seconds(HttpRequest::Timeout)};
             co_await FrameUntil([&] { return call.IsDone() || end.hasExpired(); });
             if (!call.IsDone()) throw Exception(QStringLiteral("The hub hasn't answered in time."));
