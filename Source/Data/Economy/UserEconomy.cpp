@@ -11,13 +11,9 @@
 #include "Networking/EconomyQueue.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI.h"
-#include "Networking/RestAPI/CardSet.h"
-#include "Networking/RestAPI/DailyRewards.h"
 #include "Networking/RestAPI/Economy.h"
-#include "Networking/RestAPI/IdleRewards.h"
 #include "Networking/RestAPI/Offer.h"
 #include "Networking/RestAPI/Roads.h"
-#include "Networking/RestAPI/User.h"
 #include "Timer.h"
 
 namespace OlvexApp {
@@ -133,31 +129,35 @@ Task<> UserEconomy::OnRoadLevelChanges(ERoadType road, int level, std::stop_toke
     EventHub<RoadLevelChangedEvent>::Publish({road, level});
 }
 
+Task<> UserEconomy::Update(ESyncedEntry entry, std::stop_token ct)
+{
+    const auto entries = SyncedEntries();
+    const auto known = std::ranges::find(entries, SyncedEntryKey(entry), &SyncedEntry::Key);
+    const SyncedEntry::ApplyAnswer take = co_await known->Fetch(ct);
+    take()();
+}
+
 Task<std::shared_ptr<IdleRewardDTO>> UserEconomy::FetchIdleReward(std::stop_token ct)
 {
-    const auto reward = co_await RestAPI::IdleRewards::Info(ct);
-    Take(reward);
-    EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Publish(reward);
-    co_return reward;
+    co_await Update(ESyncedEntry::IdleReward, ct);
+    co_return IdleReward;
 }
 
 Task<std::vector<std::shared_ptr<CardSetDtoExtended>>> UserEconomy::FetchCardSets(std::stop_token ct)
 {
-    CardSets = co_await RestAPI::CardSet::Info(ct);
-    EventHub<DataUpdatedEvent<std::vector<std::shared_ptr<CardSetDtoExtended>>>>::Publish(CardSets);
+    co_await Update(ESyncedEntry::CardSets, ct);
     co_return CardSets;
 }
 
 Task<std::shared_ptr<DailyRewardsDTO>> UserEconomy::FetchDailyRewards(std::stop_token ct)
 {
-    const auto rewards = Present(co_await RestAPI::DailyRewards::Info(ct));
-    Take(rewards);
-    co_return rewards;
+    co_await Update(ESyncedEntry::DailyRewards, ct);
+    co_return DailyRewards;
 }
 
 Task<std::shared_ptr<ProfileStatsDTO>> UserEconomy::FetchProfileStat(std::stop_token ct)
 {
-    ProfileStats = Present(co_await RestAPI::User::Profile(ct));
+    co_await Update(ESyncedEntry::ProfileStats, ct);
     co_return ProfileStats;
 }
 

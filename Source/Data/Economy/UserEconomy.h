@@ -199,6 +199,7 @@ private:
                           Task<Road<T>> (*fetch)(std::stop_token));
     SyncedEntry DraftEntry();
     SyncedEntry ShowEntry();
+    Task<> Update(ESyncedEntry entry, std::stop_token ct);
     Task<> SendIdleClaim(TimeSpan elapsed);
 
     std::shared_ptr<Timer> m_IdleRewardTimer;
