@@ -2,8 +2,12 @@
 
 #include "EventHub.h"
 #include "FrameWait.h"
+#include "Frames.h"
+#include "Networking/HttpRequestException.h"
 #include "Networking/PendingChange.h"
 #include "Networking/RestAPI.h"
+
+#include <cmath>
 
 namespace OlvexApp {
 
@@ -46,10 +50,13 @@ void Refresher::OnHubMessage(const QString& message)
 void Refresher::Refresh()
 {
     m_IsRoundDue = true;
+    m_FailuresInARow = 0;
+    m_NextRequestAt = 0;
     if (!m_Running) FireAndForget(FetchStale());
 }
 
-/// Asks once for each stale entry. If `Refresh` is called meanwhile, another round follows.
+/// Asks once for each stale entry. If `Refresh` is called meanwhile, or the server is overloaded, another
+/// round follows.
 Task<> Refresher::FetchStale()
 {
     while (std::exchange(m_IsRoundDue, false)) {
@@ -77,11 +84,17 @@ Task<> Refresher::Fetch(SyncedEntry entry)
     try {
         while (!m_IsPaused && !co_await FetchOnce(entry)) {
         }
+        m_FailuresInARow = 0;
     } catch (const OwnerGone&) {
         throw;
-    } catch (...) {
+    } catch (const std::exception& failure) {
         Log::Warning(QStringLiteral("[Refresher] %1 stays stale: %2")
                          .arg(entry.Key.Name(), Log::CurrentExceptionText()));
+        const auto* const answer = dynamic_cast<const HttpRequestException*>(&failure);
+        if (!answer || !answer->IsTemporary()) co_return;
+        // In seconds: 1, 2, 4 and so on, up to a minute.
+        m_NextRequestAt = Frames::Time() + std::min(std::exp2(m_FailuresInARow++), 60.);
+        m_IsRoundDue = true;
     }
 }
 
@@ -89,7 +102,10 @@ Task<> Refresher::Fetch(SyncedEntry entry)
 Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
     co_await NextFrame();
-    co_await FrameUntil([this] { return m_IsPaused || PendingChange::AreSettled(); });
+    const auto mayAsk = [this] {
+        return m_IsPaused || (Frames::Time() >= m_NextRequestAt && PendingChange::AreSettled());
+    };
+    co_await FrameUntil(mayAsk);
     if (m_IsPaused) co_return false;
     m_Running->IsOld = m_Running->HasMetPush = false;
     const int changes = PendingChange::Stamp();

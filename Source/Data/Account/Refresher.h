@@ -12,7 +12,9 @@ namespace OlvexApp {
 /// Keeps the player's data as fresh as a new login would. Fetches stale entries one after the other, since
 /// servers limit how many requests they take, and without waiting for the `EconomyQueue`. If the player
 /// changes something or the server pushes a change while a request runs, its answer is dropped, and the entry
-/// is fetched again. An entry that can't be fetched stays stale until the next `Refresh`.
+/// is fetched again. An entry that can't be fetched stays stale until the next `Refresh`. But if the server
+/// is overloaded, the entry is fetched again after all others, and each failure in a row doubles the wait
+/// before the next request.
 class Refresher : public Mortal
 {
 public:
@@ -37,8 +39,8 @@ public:
     /// Call it for each message of the app hub. If it changes an entry that is being fetched, the answer may
     /// be older than the message, and is dropped.
     void OnHubMessage(const QString& message);
-    /// Fetches everything that is stale, also what has failed before. If entries are being fetched already,
-    /// those that are stale after them follow.
+    /// Fetches everything that is stale, also what has failed before, without waiting any longer for an
+    /// overloaded server. If entries are being fetched already, those that are stale after them follow.
     void Refresh();
     /// No request is running or waiting for the connection, and the screens have been notified of all
     /// changes.
@@ -71,8 +73,12 @@ private:
     const std::function<bool()> m_IsShown;
     std::set<SyncedEntryKey> m_Fresh;
     std::optional<RunningFetch> m_Running;
-    /// `Refresh` was called, and its round hasn't begun.
+    /// Another round follows the running one.
     bool m_IsRoundDue = false;
+    /// Of an overloaded server.
+    int m_FailuresInARow = 0;
+    /// In game time.
+    double m_NextRequestAt = 0;
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
 };

@@ -55,6 +55,8 @@ public:
     {
         return m_RequestResult == EWebRequestResult::ProtocolError && m_ResponseCode != 401;
     }
+    /// The server is overloaded or out of reach. Later it may answer the same request.
+    bool IsTemporary() const { return m_ResponseCode == 0 || m_ResponseCode == 429 || m_ResponseCode >= 500; }
     /// Null for a download.
     const QString& ErrorBody() const { return m_ErrorBody; }
     const HttpHeaders& ResponseHeaders() const { return m_ResponseHeaders; }

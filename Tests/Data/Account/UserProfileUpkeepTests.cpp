@@ -136,6 +136,40 @@ TEST_F(UserProfileUpkeepTest, LetsTheServerBreatheUnlessThePlayerNeedsIt)
     }
 }
 
+TEST_F(UserProfileUpkeepTest, SparesAnOverloadedServerUntilItAnswersAgain)
+{
+    const auto player = Login();
+    Rest();
+    const auto playFor = [](double seconds) {
+        const double end = Frames::Time() + seconds;
+        HurryUntil([=] { return Frames::Time() >= end; });
+    };
+    const auto refreshAll = [&](int status) {
+        Server.Reset();
+        Server.Plan({.Times = 1000, .Status = status});
+        EventHub<DataStaleEvent>::Publish({});
+    };
+    refreshAll(404);
+    Rest();
+    EXPECT_GT(Calls().size(), 10u) << "A server that refuses one thing may give the others.";
+    for (const int status : {429, 503}) {
+        refreshAll(status);
+        playFor(30);
+        EXPECT_LT(Calls().size(), 7u) << status;
+    }
+    EventHub<ScreenOpenedEvent>::Publish({});
+    playFor(3);
+    Server.ForgetPlans();
+    const double since = Frames::Time();
+    Rest();
+    EXPECT_LT(Frames::Time(), since + 5);
+
+    Server.Plan({.Times = 2, .Status = 503});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::News});
+    HurryUntil([&] { return player->IsQuiet(); });
+    EXPECT_FALSE(player->IsStale(ESyncedEntry::News));
+}
+
 TEST_F(UserProfileUpkeepTest, ChecksTheServerAgainWhenItHasNotAnswered)
 {
     const auto player = Login();

@@ -171,7 +171,7 @@ TEST_F(OlvexShowEventViewModelTest, FollowsWhatTheServerTells)
     WaitUntil([&] { return event->Status == End && ScoreOf(7) == 12; });
     Rest();
     PlanEvents({{7, 2, Result}, {10, 2, Running}});
-    Server.Plan({.Path = "/api/v1/olvex-show/7/winners", .Times = 2, .Status = 502});
+    Server.Plan({.Path = "/api/v1/olvex-show/7/winners", .Times = 2, .Status = 400});
     push("OlvexShowEvent_Result", 7);
     WaitUntil([this] { return !Server.Requests("/api/v1/olvex-show/7/winners").empty(); });
     Rest();

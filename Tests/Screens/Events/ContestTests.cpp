@@ -192,7 +192,7 @@ TEST_F(ContestTest, LostAnswersKeepNobodyAway)
 {
     const int contest = Contest(EOlvexShowEventType::WorldCupWeekly)->Id;
     const QString path = QStringLiteral("/api/v1/olvex-show/%1/leaderboard").arg(contest);
-    Server.Plan({.Path = path, .Times = 99, .Status = 500});
+    Server.Plan({.Path = path, .Times = 99, .Status = 404});
     LogIn();
     EXPECT_EQ(Menu(), "HomeMenu");
     auto* const menu = PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
