@@ -1,6 +1,7 @@
 #include "MatchDayTest.h"
 #include "Matchmaking/MatchMakingMenu.h"
 #include "Matchmaking/MatchmakingSync.h"
+#include "Random.h"
 #include "RawHubClient.h"
 
 using namespace testing;
@@ -99,6 +100,33 @@ TEST_F(MatchmakingSyncTest, KeepsTheSearchThatBeginsBeforeTheServerHasAnswered)
     while (!theAnswer.hasExpired()) StepFor(0.05);
     EXPECT_TRUE(MatchMakingMenu::OpenSearch());
     EXPECT_EQ(StateOnServer(), EStateType::Lobby);
+}
+
+TEST_F(MatchmakingSyncTest, BeginsNoSearchThatAnUpdateOfTheGameWouldEnd)
+{
+    const QString status = "/api/v1/server/status";
+    const auto isConnected = [this] {
+        return m_Player->AppChannel->State() == RealtimeChannel::EState::Connected;
+    };
+    const auto playAfterInterruption = [&] {
+        StepFor(6);
+        SharedRandom().seed(1);
+        Server.DropClients("/ws");
+        WaitUntil([&] { return !isConnected(); });
+        StepFor(2);
+        WaitUntil(isConnected);
+        GameTest::Press("battleButton");
+        WaitUntil([] { return IsSearching() || !UserSession::Current(); });
+    };
+    Server.Plan({.Path = status, .DelayMilliseconds = 60'000});
+    playAfterInterruption();
+    EXPECT_TRUE(IsSearching()) << "The server may be silent for long.";
+    GameTest::Press("cancelButton");
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+
+    Server.Plan({.Path = status, .DelayMilliseconds = 300, .Body = R"({"status": 1})"});
+    playAfterInterruption();
+    EXPECT_FALSE(IsSearching());
 }
 
 TEST_F(MatchmakingSyncTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)

@@ -141,6 +141,10 @@ public:
     std::vector<SyncedEntry> SyncedEntries();
     /// The server may have newer data for this entry.
     bool IsStale(SyncedEntryKey entry) const { return m_Refresher.IsStale(entry); }
+    /// After an interruption, the client checks whether the game was updated meanwhile, and logs the player
+    /// out in that case. It may wait with that for a while, unless this is called.
+    void CheckServerNow();
+    bool IsCheckingServer() const;
     /// No request is running in the background or waiting for the connection.
     bool IsQuiet() const { return m_Refresher.IsQuiet(); }
 
@@ -232,6 +236,7 @@ private:
     CurrentBattleRunner m_BattleRunner;
     // In game time
     double m_ConnectionLostAt = 0;
+    double m_CheckNeededAt = 0;
     double m_NextCheckAt = 0;
     Refresher m_Refresher{[this] { return SyncedEntries(); }, [this] { return Current().get() == this; }};
     /// During a scenario, the player's own profile and its copy end together.

@@ -36,6 +36,7 @@ void UserProfile::OnLoadCompleted()
     EventHub<ResyncUserStateEvent>::Subscribe({this, &UserProfile::OnResync});
     EventHub<DataStaleEvent>::Subscribe({this, &UserProfile::OnDataStale});
     EventHub<ScreenOpenedEvent>::Subscribe({this, &UserProfile::OnScreenOpened});
+    App::OnResume.Add({this, &UserProfile::RefreshStale});
     // The cup's model handles this message, but until the first cup there is no model.
     const auto findCup = [this](const DraftEventStatusChangedEvent&) {
         if (!Economy->DraftEventViewModel) OnDataStale(ESyncedEntry::Draft);
@@ -122,7 +123,8 @@ void UserProfile::OnStreamStateChanged(EState, EState current)
 
 void UserProfile::OnConnectionLost()
 {
-    m_ConnectionLostAt = Frames::Time();
+    // Whatever was needed then still is if the connection is lost again before the next check has ended.
+    if (!m_Refresher.IsPaused()) m_ConnectionLostAt = Frames::Time();
     m_Refresher.Pause();
 }
 
@@ -141,29 +143,42 @@ void UserProfile::OnDataStale(const DataStaleEvent& event)
     RefreshStale();
 }
 
-/// If `SyncGameState` is waiting to check the server, it does so at once, and the refresh follows.
 void UserProfile::RefreshStale()
 {
-    m_NextCheckAt = 0;
+    CheckServerNow();
     m_Refresher.Refresh();
 }
 
-/// Checks the server until it answers. After a restart, all players come back to it in the same two seconds:
-/// each of them waits for a random part of the interruption.
+void UserProfile::CheckServerNow()
+{
+    m_CheckNeededAt = Frames::Time();
+    m_NextCheckAt = 0;
+}
+
+bool UserProfile::IsCheckingServer() const
+{
+    return m_Refresher.IsPaused() && AppChannel->State() == EState::Connected &&
+           Frames::Time() >= m_NextCheckAt;
+}
+
+/// Checks the server until it answers. After a restart, all players come back to it in the same two seconds.
+/// Each of them then fetches everything, so whoever needs nothing at the moment comes a little later.
 Task<> UserProfile::SyncGameState(std::stop_token connectionEnd)
 {
     // In seconds
     constexpr double longestFirstWait = 10;
-    constexpr double firstRetryWait = 5;
+    constexpr double shortestRetryWait = 5;
     constexpr double longestRetryWait = 60;
+    // A request that was sent so long before the client noticed the loss may have failed with it.
+    constexpr double noticeTime = 5;
 
-    const double interruption = Frames::Time() - m_ConnectionLostAt;
-    m_NextCheckAt =
-        Frames::Time() + SharedRandom().generateDouble() * std::min(interruption, longestFirstWait);
+    const double begin = Frames::Time();
+    const bool isNeeded = m_CheckNeededAt > m_ConnectionLostAt - noticeTime;
+    m_NextCheckAt = isNeeded ? begin : begin + SharedRandom().generateDouble() * longestFirstWait;
     const auto isDue = [=, this] {
         return connectionEnd.stop_requested() || Frames::Time() >= m_NextCheckAt;
     };
-    for (double retryWait = firstRetryWait;; retryWait = std::min(2 * retryWait, longestRetryWait)) {
+    for (;;) {
         co_await FrameUntil(isDue);
         if (connectionEnd.stop_requested()) co_return;
         try {
@@ -174,7 +189,8 @@ Task<> UserProfile::SyncGameState(std::stop_token connectionEnd)
         }
         // If the connection was lost meanwhile, another check is running by now.
         if (connectionEnd.stop_requested()) co_return;
-        m_NextCheckAt = Frames::Time() + retryWait;
+        const double waited = Frames::Time() - std::max(begin, m_CheckNeededAt);
+        m_NextCheckAt = Frames::Time() + std::clamp(waited, shortestRetryWait, longestRetryWait);
     }
 }
 

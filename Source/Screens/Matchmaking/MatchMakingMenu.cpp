@@ -58,6 +58,17 @@ static void CompareWithServer()
     if (const auto& watch = MatchmakingSync::Current()) watch->Compare();
 }
 
+/// After an interruption, the client may find that the game was updated, and log the player out. That would
+/// end a search. But a server that doesn't answer keeps nobody from playing.
+static Task<> CheckServerBeforeSearch()
+{
+    constexpr double patience = 3;
+    const auto player = UserProfile::Current();
+    player->CheckServerNow();
+    const double end = Frames::Time() + patience;
+    co_await FrameUntil([=] { return !player->IsCheckingServer() || Frames::Time() >= end; });
+}
+
 Task<BattleMakerChannel::Result> MatchMakingMenu::RequestMatch(MatchRequest request,
                                                                Handler<MatchMakeRequestResult> callback,
                                                                std::optional<int> friendId)
@@ -71,6 +82,8 @@ Task<BattleMakerChannel::Result> MatchMakingMenu::RequestMatch(MatchRequest requ
     s_EarlyMatch.reset();
     EventHub<MatchOverviewEvent>::Subscribe(&CaptureEarlyMatch);
     BattleMakerChannel::Result result;
+    co_await CheckServerBeforeSearch();
+    if (loginEnd.stop_requested()) co_return result;
     try {
         result = co_await request();
     } catch (const Exception& failure) {

@@ -22,8 +22,10 @@ namespace {
 class UserProfileUpkeepTest : public ProfileTest
 {
 protected:
+    /// While the player looks at a new screen, so that the client checks the server at once.
     void DropConnection()
     {
+        EventHub<ScreenOpenedEvent>::Publish({});
         const auto channel = UserSession::Current()->AppChannel;
         Server.DropClients(AppHub);
         WaitUntil([&] { return channel->State() == EState::Reconnecting; });
@@ -117,22 +119,44 @@ TEST_F(UserProfileUpkeepTest, LetsTheServerBreatheUnlessThePlayerNeedsIt)
     const auto hasAsked = [this] { return !Server.Requests("/api/v1/server/status").empty(); };
     const auto openScreen = [] { EventHub<ScreenOpenedEvent>::Publish({}); };
     const auto doubt = [] { EventHub<DataStaleEvent>::Publish({ESyncedEntry::News}); };
-    for (const auto need : {+openScreen, +doubt}) {
-        Server.CutConnections();
-        WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
-        for (int seconds = 0; seconds < 10; ++seconds) Frames::Step(1);
+    const auto comeBack = [] { App::OnResume.RaiseEach(); };
+    for (const auto need : {+openScreen, +doubt, +comeBack}) {
+        for (int seconds = 0; seconds < 6; ++seconds) Frames::Step(1);
         Server.Reset();
         SharedRandom().seed(1);
-        HurryUntil([&] { return player->AppChannel->State() == EState::Connected; });
+        Server.DropClients(AppHub);
+        WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
+        Frames::Step(2);
+        WaitUntil([&] { return player->AppChannel->State() == EState::Connected; });
         const double since = Frames::Time();
-        while (Frames::Time() < since + 1) Frames::Step(0.1);
+        while (Frames::Time() < since + 3) Frames::Step(0.1);
         EXPECT_FALSE(player->IsQuiet());
-        EXPECT_FALSE(hasAsked());
+        EXPECT_FALSE(RestUntil(hasAsked, 100));
         need();
         Frames::Step(0);
         WaitUntil(hasAsked);
-        EXPECT_LT(Frames::Time(), since + 2);
+        EXPECT_LT(Frames::Time(), since + 4);
         Rest();
+    }
+}
+
+TEST_F(UserProfileUpkeepTest, ReturnsAtOnceToAScreenThatOpenedBeforeTheLoss)
+{
+    const auto player = Login();
+    Rest();
+    const QString status = "/api/v1/server/status";
+    SharedRandom().seed(1);
+    Answer(0, 60'000);
+    EventHub<ScreenOpenedEvent>::Publish({});
+    // Before the server has answered, the connection is lost again.
+    for (std::size_t losses = 1; losses <= 2; ++losses) {
+        for (int seconds = 0; seconds < 3; ++seconds) Frames::Step(1);
+        Server.DropClients(AppHub);
+        WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
+        HurryUntil([&] { return player->AppChannel->State() == EState::Connected; });
+        const double since = Frames::Time();
+        WaitUntil([&] { return Server.Requests(status).size() == losses; });
+        EXPECT_LT(Frames::Time(), since + 1);
     }
 }
 
@@ -391,7 +415,7 @@ TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)
     };
     const auto player = ResultOf(UserProfile::LoginAndLoadUser(cut));
     EXPECT_EQ(player->DeckPresets().size(), 5u);
-    WaitUntil([this] { return *Resyncs == 1; });
+    HurryUntil([this] { return *Resyncs == 1; });
 }
 
 TEST_F(UserProfileUpkeepTest, FetchesANewCatalogueWithANewLogin)
