@@ -1,3 +1,4 @@
+#include "APITrace.h"
 #include "MatchDayTest.h"
 #include "Matchmaking/MatchMakingMenu.h"
 #include "Matchmaking/MatchmakingSync.h"
@@ -100,6 +101,26 @@ TEST_F(MatchmakingSyncTest, KeepsTheSearchThatBeginsBeforeTheServerHasAnswered)
     while (!theAnswer.hasExpired()) StepFor(0.05);
     EXPECT_TRUE(MatchMakingMenu::OpenSearch());
     EXPECT_EQ(StateOnServer(), EStateType::Lobby);
+}
+
+TEST_F(MatchmakingSyncTest, AsksLessAndLessOftenWhileTheServerFails)
+{
+    const QObject life;
+    int calls = 0;
+    const auto count = [&](const APITrace& trace) {
+        calls += trace.Method == "GetCurrentState" && trace.Type == "BeginInvokeAsync";
+    };
+    EventHub<APITrace>::Subscribe({&life, count});
+    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Times = 1000, .Error = "overloaded"});
+    MatchmakingSync::Current()->Compare();
+    StepFor(25);
+    EXPECT_LT(calls, 7);
+    EXPECT_GT(calls, 3);
+    Server.ForgetPlans();
+    MatchmakingSync::Current()->Compare();
+    const double since = Frames::Time();
+    WaitUntil([] { return !MatchmakingSync::MayMatchBegin(); });
+    EXPECT_LT(Frames::Time(), since + 1) << "Popups wait for this.";
 }
 
 TEST_F(MatchmakingSyncTest, BeginsNoSearchThatAnUpdateOfTheGameWouldEnd)

@@ -2,6 +2,7 @@
 
 #include "EventHub.h"
 #include "FrameWait.h"
+#include "Frames.h"
 #include "Manager/InteractionBlock.h"
 #include "Matchmaking/IBattleMenu.h"
 #include "Matchmaking/MatchMakingMenu.h"
@@ -12,8 +13,9 @@ namespace OlvexApp {
 using EState = RealtimeChannel::EState;
 using EStateType = BattleStreamState::EStateType;
 
-/// In seconds, before the server is asked again.
-static constexpr double Pause = 2;
+// In seconds, before the server is asked again. Each failed call in a row doubles the pause.
+static constexpr double ShortestPause = 2;
+static constexpr double LongestPause = 10;
 
 void MatchmakingSyncService::Init()
 {
@@ -77,7 +79,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
     // A newer comparison replaces this one. After a lost connection, there always is one.
     const auto isOver = [=, this] { return number != m_LastComparison; };
     const auto mayAsk = [=] { return isOver() || (isConnected() && IsScreenDecided()); };
-    for (;;) {
+    for (double pause = ShortestPause;; pause = std::min(2 * pause, LongestPause)) {
         co_await FrameUntil(mayAsk);
         if (isOver()) co_return;
         const MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
@@ -89,7 +91,9 @@ Task<> MatchmakingSync::CompareUntilAgreed()
             Log::Trace("[Matchmaking] The server says: " + state->ToString());
             if (co_await Follow(*state)) co_return;
         }
-        co_await FrameSeconds(Pause);
+        if (state) pause = ShortestPause;
+        const double next = Frames::Time() + pause;
+        co_await FrameUntil([=] { return isOver() || Frames::Time() >= next; });
     }
 }
 
