@@ -168,6 +168,24 @@ TEST(ModeratorTests, BooksWhoeverLetsANormalTurnRunOutAndEndsTheMatchAtTheSecond
     sara.ExpectTheModeratorsState();
 }
 
+TEST(ModeratorTests, BooksNobodyWhoHasActedInTheTurnThatRunsOut)
+{
+    Match match;
+    BattleClient sara(match.Moderator, 1);
+    BattleClient omid(match.Moderator, 2);
+    const auto mostCards = [&] {
+        const auto& [statsA, statsB] = match.Moderator.StateFor(1).ScoreboardDto;
+        return std::max(statsA.YellowCards, statsB.YellowCards);
+    };
+    match.AdvanceAll();
+    const int first = match.CurrentPlayer();
+    (first == 1 ? sara : omid).Act();
+    while (match.CurrentPlayer() == first) match.Wait(1s);
+    EXPECT_EQ(mostCards(), 0);
+    match.Wait(5min);
+    EXPECT_EQ(mostCards(), 2) << "nobody has acted since then";
+}
+
 TEST(ModeratorTests, SkipsTurnsInWhichNothingCanBePlayed)
 {
     // The card with the ball is exhausted: Sara can move the other one, but not pass in her fast turn.
