@@ -1,6 +1,7 @@
 #include "Draft/DraftCup.h"
 #include "Draft/DraftEntries.h"
 #include "Economy/MatchRewards.h"
+#include "Economy/Numbers.h"
 #include "EconomyTest.h"
 
 #include <numeric>
@@ -88,6 +89,11 @@ TEST_F(DraftTests, ANewcomerPaysPicksAndClimbsWithEachWin)
     EXPECT_EQ(table.TopPlayerScores.front()->UserId, Player.Id);
     EXPECT_EQ(table.TopPlayerScores.back()->Rank, 31);
     EXPECT_EQ(Served.Economies.Of(Player.Id).Trophies.Score, 0);
+
+    GoTo(24h + 1h);
+    Send("GET", "draft/event/current/user-state");
+    const auto pages = Get<std::vector<std::shared_ptr<RewardsPageDTO>>>("RewardPages/info");
+    EXPECT_EQ(pages.back()->Items.front()->Amount, Numbers().Cup.Prizes.front().GoldRewardCount);
 }
 
 TEST_F(DraftTests, ThreeDefeatsEndADeck)

@@ -67,6 +67,7 @@ TEST_F(FriendTests, BecomeFriendsWhenBothWishItAndPartWhenOneDoes)
     Tell(Sara, "DELETE", "break-up", Omid);
     EXPECT_THAT(List(Omid, "mine"), IsEmpty());
     EXPECT_THAT(List(Sara, "mine"), ElementsAre(Nima.Id));
+    EXPECT_THAT(List(Sara, "pending"), IsEmpty());
 }
 
 TEST_F(FriendTests, SucceedAndChangeNothingWhereNothingIsLeftToDo)

@@ -81,12 +81,13 @@ TEST_F(PrintedCardTests, FillTheAlbumAndCountEverywhere)
     const RedeemResp pack = Redeem(CodeOf(ERedeemType::Multi).Code);
     EXPECT_EQ(pack.Type, ERedeemType::Multi);
     EXPECT_EQ(Catalogue::FindPrintedCard(pack.CardId), nullptr);
+    Give({.PrintedCards = pack.More});
     const auto album = Get<AlbumResp>("cards/album").Items;
     EXPECT_EQ(album.size(), pack.More.size());
     int score = 0;
     for (const QString& card : pack.More) {
-        EXPECT_EQ(*album.Find(card), 1);
-        score += Numbers().RedeemScores[int(Catalogue::FindPrintedCard(card)->Rarity())];
+        EXPECT_EQ(*album.Find(card), 2);
+        score += 2 * Numbers().RedeemScores[int(Catalogue::FindPrintedCard(card)->Rarity())];
     }
     const auto road = Get<RoadDTO<VipLevelDTO>>("roads/vip");
     EXPECT_EQ(road.UserCurrentScore, score);

@@ -27,7 +27,7 @@ TEST_F(RefusedClaimTests, HaveAReasonAndChangeNothing)
 {
     const int slot = Get<DailyRewardsDTO>("dailyrewards/info").Offers.front()->Id;
     Send("POST", "roads/claim-reward", R"({"roadType": 2, "rewardId": 1})");
-    Send("POST", "RewardPages/claim", R"({"rewardPageId": 1, "itemId": 1})");
+    Send("POST", "RewardPages/claim", R"({"rewardPageId": 1, "itemId": 3})");
     Send("POST", "dailyrewards/claim", Daily(slot));
     Give({.Resources = {{EResourceType::Gold, -Get<WalletDTO>("economy/wallet").Gold}}});
     const QString before = Saved();
@@ -44,7 +44,7 @@ TEST_F(RefusedClaimTests, HaveAReasonAndChangeNothing)
              {"roads/claim-reward", R"({"roadType": 1, "rewardId": 20})", "is Locked"},
              {"roads/claim-reward", R"({"roadType": 1, "rewardId": 0})", "no reward 0"},
              {"roads/claim-reward", R"({"roadType": 4, "rewardId": 1})", "no road 4"},
-             {"RewardPages/claim", R"({"rewardPageId": 1, "itemId": 1})", "Reward 1"},
+             {"RewardPages/claim", R"({"rewardPageId": 1, "itemId": 3})", "Reward 3"},
              {"RewardPages/claim", R"({"rewardPageId": 1, "itemId": 4})", "Reward 4"},
              {"RewardPages/claim", R"({"rewardPageId": 2, "itemId": 1})", "page 2"},
              {"dailyrewards/claim", Daily(slot), "is Claimed"},

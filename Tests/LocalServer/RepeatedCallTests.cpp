@@ -59,6 +59,7 @@ TEST_F(RepeatedCallTests, GetsTheFirstAnswerByItsId)
     LoseAnswer("first");
     EXPECT_FALSE(Succeeds("another"));
     EXPECT_FALSE(Succeeds({}));
+    EXPECT_EQ(Player.Send("POST", "cardset/purchase", R"({"cardSetId": 1})", "purchase").Status, 200);
     EXPECT_TRUE(Succeeds("first"));
 
     Player.Login();

@@ -79,6 +79,7 @@ TEST_F(SignInTests, RefusesCodesThatProveNothing)
     code = AskForCode(Sara, "auth/signup", Phone);
     for (int wrong = 1; wrong <= 5; ++wrong) EXPECT_EQ(verify(code + wrong), 400);
     EXPECT_EQ(verify(code), 400) << "guessed too often";
+    EXPECT_EQ(verify(AskForCode(Sara, "auth/signup", Phone)), 200);
 }
 
 TEST_F(SignInTests, RepeatsALostAnswerToTheCallThatToldTheCode)

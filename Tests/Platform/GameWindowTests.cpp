@@ -148,7 +148,7 @@ TEST_F(GameWindowTest, PausesOnceItStaysHidden)
     m_Window.hide();
     ASSERT_TRUE(WaitFor([&] { return !m_Window.isExposed(); }));
     m_Window.show();
-    ASSERT_TRUE(WaitForFrames(2));
+    ASSERT_TRUE(WaitForFrames(70)) << "more than a second";
     EXPECT_THAT(calls, ElementsAre()) << "a busy desktop hides a window for a moment";
 
     m_Window.hide();

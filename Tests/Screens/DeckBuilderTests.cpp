@@ -266,10 +266,15 @@ TEST_F(DeckBuilderTest, TheFlyingCardIsSeenOnlyAboveItsMenu)
 
 TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)
 {
-    const int goalKeeper = GiveCards(true, 1)[0];
-    EXPECT_TRUE(ResultOf(Deck(0)->ReplaceGoalKeeper(goalKeeper)));
+    const std::vector<int> goalKeepers = GiveCards(true, 2);
+    EXPECT_TRUE(ResultOf(Deck(0)->ReplaceGoalKeeper(goalKeepers[0])));
     Restart();
     StepFor(1);
+    EXPECT_EQ(Deck(0)->GoalKeeper()->Id, goalKeepers[0]);
+    // The player looks for a match, and thinks better of it.
+    ResultOf(m_Player->BattleMakerChannel->Request());
+    ResultOf(m_Player->BattleMakerChannel->CancelRequest());
+    EXPECT_TRUE(ResultOf(Deck(0)->ReplaceGoalKeeper(goalKeepers[1])));
     Server.PlayWithoutWaits({.AreOpponentsIdle = true});
     std::vector<int> played;
     const EventHub<MatchStartEvent>::Handler note([&played](const MatchStartEvent& match) {
@@ -286,7 +291,7 @@ TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)
     EventHub<MatchStartEvent>::Unsubscribe(note);
     Server.PlayAsUsual();
     EXPECT_THAT(played, UnorderedElementsAreArray(Deck(0)->Cards));
-    EXPECT_EQ(Deck(0)->GoalKeeper()->Id, goalKeeper);
+    EXPECT_EQ(Deck(0)->GoalKeeper()->Id, goalKeepers[1]);
 }
 
 TEST_F(DeckBuilderTest, OffersWhatTheDeckRulesAllow)

@@ -238,6 +238,7 @@ TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
     OpenAgain("LoginMenu");
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_FALSE(UserProfile::Current());
+    EXPECT_NE(UserSession::Authorization(), "") << "whoever has registered would need a new code";
     Home() = home;
     CloseNotice();
     ExpectToComeHomeOnce();

@@ -116,8 +116,9 @@ TEST_F(MatchDayTest, PaysAlsoWhenTheCelebrationIsClearedAway)
     LandingChain::ReturnFromBattle(false, match);
     WaitUntil([] { return Popup<ArenaLevelUpPopup>(); });
     StepFor(1);
-    UIManager::Instance()->ClearPopupStack();
+    EconomyBar::Instance()->OpenShop();
     WaitUntil([&] { return m_Player->Economy->Wallet->Gold == gold + 40; });
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
 }
 
 TEST_F(MatchDayTest, PaysOnceWhenAGiftWasTakenFirst)

@@ -106,6 +106,11 @@ protected:
 TEST_F(RegisterPopupTest, KeepsTheTeamForOtherDevices)
 {
     auto* const window = Show<SignUpPopup>();
+    Server.Plan({.Path = "/api/v1/auth/signup", .Status = 500});
+    Field(window, "valueField")->SetText("09120000001");
+    Button(window, "requestButton")->Press();
+    EXPECT_EQ(Dialog()->Text(), Translate("err_server"));
+    Answer(DialogPopup::Confirm);
     RequestCode(window, "09120000001");
     ReadMessage();
     Server.Plan({.Path = Verification, .BreakAfter = 1});

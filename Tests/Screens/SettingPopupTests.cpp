@@ -50,7 +50,8 @@ TEST_F(SettingPopupTest, TurnsTheSoundsOnAndOff)
     EXPECT_TRUE(IsReported("Menu:Hamburger menu:Settings:Music:Turn on"));
 
     Press(m_Popup, "SoundButton");
-    EXPECT_TRUE(SoundManager::SfxMuted());
+    SoundManager::Instance()->SyncMuteStates();
+    EXPECT_TRUE(SoundManager::SfxMuted()) << "also after a restart";
     EXPECT_FALSE(isOn("SoundButton"));
     Press(m_Popup, "SoundButton");
     EXPECT_TRUE(IsReported("Menu:Hamburger menu:Settings:SFX:Turn on"));

@@ -355,9 +355,12 @@ TEST_F(RecyclingViewTest, KeepsWhatComesBack)
     list->SetVerticalPosition(1);
     EXPECT_EQ(list->Binds, 20);
     list->Texts[3] = "three";
+    list->Texts[10] = "ten";
     list->RebindItems();
     EXPECT_EQ(Seen(list)[3], "three");
     EXPECT_EQ(Place(list), 0);
+    list->SetVerticalPosition(0.9);
+    EXPECT_TRUE(Seen(list).contains("ten"));
 }
 
 TEST_F(RecyclingViewTest, ShowsHowFarItHasGone)

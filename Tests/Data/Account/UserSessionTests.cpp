@@ -77,6 +77,11 @@ TEST_F(UserSessionTest, KeepsTheTokenInTheProtectedStorage)
     EXPECT_EQ(UserSession::Authorization(), "");
     Start(Store);
     EXPECT_EQ(UserSession::Authorization(), "Bearer mine");
+
+    Login(5);
+    UserSession::SetAuthorization("Bearer of another team");
+    Start(Store);
+    EXPECT_EQ(UserSession::Authorization(), "Bearer of another team");
 }
 
 TEST_F(UserSessionTest, LeavesATokenAloneThatItCannotRead)

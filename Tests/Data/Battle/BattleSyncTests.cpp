@@ -129,6 +129,9 @@ TEST_F(BattleSyncTest, LoadsTheBattleAnewWhenAMessageIsMissing)
         EXPECT_THAT(Shown, ElementsAre("blocked", "battle", "free")) << next;
         EXPECT_FALSE(Runner->EventQueue()->HasResult());
     }
+    Shown.clear();
+    Runner->BattleInteractor()->StateResetForced().Raise();
+    WaitUntil([this] { return Shown.contains("free"); });
 }
 
 TEST_F(BattleSyncTest, LoadsTheBattleAnewAfterALongAbsence)
@@ -192,6 +195,17 @@ TEST_F(BattleSyncTest, SendsWhatThePlayerDidWithoutAConnection)
     EXPECT_TRUE(ResultOf(Runner->ValidateLocalState()));
     EXPECT_THAT(Runner->Player()->GetDeployedCardId(SlotId::ACF1), testing::Optional(card));
     EXPECT_THAT(Shown, ElementsAre("cut off", "back"));
+}
+
+TEST_F(BattleSyncTest, SendsThePlayersActionsInTheirOrder)
+{
+    DropConnection();
+    const int card = Runner->Player()->GetDeployableCardIds().front();
+    FailureOf<Exception>(Runner->DeployCard(card, EMatchSlot::TopMid));
+    FailureOf<Exception>(Runner->Surrender());
+    WaitToBeBack();
+    const auto& [a, b] = WaitForResult().ScoreboardDto;
+    EXPECT_EQ((Runner->MatchStart()->PlayerReconnectDtoA.IsMine ? a : b).CardDeploys, 1);
 }
 
 TEST_F(BattleSyncTest, TakesUpAResetThatWasCutOff)
@@ -391,6 +405,9 @@ TEST_F(BattleSyncTest, ShowsAResultWhoseForerunnersWereLost)
 
 TEST_F(BattleSyncTest, SkipsToAResultThatComesWhileThePlayerIsAway)
 {
+    // The card is still on its way when the player leaves.
+    Runner->EventQueue()->SetIntroEventPerformed();
+    ResultOf(Runner->DeployCard(Runner->Player()->GetDeployableCardIds().front(), EMatchSlot::TopMid));
     const Task<> surrender = Runner->Surrender();
     const auto isAnswered = [&] {
         Dispatcher::Drain(0);

@@ -144,10 +144,10 @@ private:
 TEST_F(FilledAbilityDescription, TellsWhenWhomAndHowLong)
 {
     AbilityDto ability{{TriggerType::OnUse, 4},
-                       {FunctionType::BoostDefense, {false, Positional::Wingers, {}, {}}, 3, 2}};
+                       {FunctionType::BoostDefense, {false, Positional::Wingers, {}, {}}, 3, 1}};
     EXPECT_EQ(ResolveAbility(1, ability),
               ")<sprite name=tg-OnUse>( for 4: enemy )<sprite name=fm-pos-enemy-Wingers>( "
-              "+3 )<sprite name=gn-Time>( 2");
+              "+3 )<sprite name=gn-Time>( 1");
 
     // A place relative to the card counts before a fixed place, and 0 rounds mean no limit.
     ability.AbilityFunctionDto.AbilityTargetingDto = {true, Positional::Wingers, MyTeamRelative::Behind, {}};

@@ -129,6 +129,8 @@ TEST_F(DraftEventViewModelTest, ForgetsASavedDeckThatNobodyCanFinish)
 TEST_F(DraftEventViewModelTest, BeginsAnewWithTheNextCup)
 {
     ResultOf(Model().PayDraftCost());
+    ResultOf(Model().UpdateLeaderboard());
+    const auto table = Model().Leaderboard;
     const auto announced = Count<DraftEventStatusChangedEvent>();
     const int first = Model().EventData->Id;
     UserSession::ServerTimeOffset = 24h;
@@ -137,6 +139,7 @@ TEST_F(DraftEventViewModelTest, BeginsAnewWithTheNextCup)
     EXPECT_EQ(Model().EventData->Id, first + 1);
     EXPECT_EQ(Model().UserData->State->Status, EDraftDeckStatus::Idle);
     EXPECT_FALSE(Model().DraftingDeck);
+    EXPECT_NE(Model().Leaderboard, table);
     EXPECT_GE(*announced, 1);
 }
 

@@ -149,6 +149,9 @@ TEST_F(HttpRequestTest, RepeatsWhatWasntHeardByItsId)
 
     const QString first = lose();
     EXPECT_EQ(lose(), first);
+    // A gateway answers in the server's place.
+    Server.Plan({.Path = Path, .Status = 502});
+    FailureOf<HttpRequestException>(Ask("PUT", code));
     EXPECT_NE(id("PUT", {{"code", "XYZ"}}), first);
     EXPECT_NE(id("POST", code), first);
     EXPECT_EQ(id("PUT", code), first);

@@ -5,6 +5,7 @@
 #include "Battle/MadeUpDuel.h"
 #include "Contracts/AbilityEvents.h"
 #include "Economy/EconomyBar.h"
+#include "EventHub.h"
 #include "LoudnessMeter.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Realtime/AppChannel.h"
@@ -88,6 +89,8 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
 TEST_F(BattleBoardTest, ShowsNoTurnThatIsOver)
 {
     JoinMatch();
+    // The device's clock is wrong.
+    UserSession::ServerTimeOffset = std::chrono::minutes(1);
     const auto turn = [] { return Board().UI->property("turn").toInt(); };
     const auto begin = [&](double secondsAgo) {
         const auto start = m_Player->ServerTime() - SecondsToTimeSpan(secondsAgo);
@@ -98,6 +101,7 @@ TEST_F(BattleBoardTest, ShowsNoTurnThatIsOver)
     EXPECT_EQ(begin(0), BattleDisplays::OwnTurn);
     Board().SetEnd({}, BattleStreamState::ELobbyRoom::Mmr, {});
     EXPECT_EQ(turn(), BattleDisplays::NoTurn) << "its clock would be heard later";
+    UserSession::ServerTimeOffset = {};
 }
 
 TEST_F(BattleBoardTest, EachTurnHasItsBanner)
@@ -212,6 +216,8 @@ TEST_F(BattleBoardTest, FingersLeadThroughEachMatchAndHomeAgain)
         PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
         surrenders ? Surrender() : PlayTurns(acts);
 
+        // The result shows what the match has brought. Until then, no refresh may add it.
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::Wallet});
         Settle();
         const auto* const end = Popup<BattleEndPopup>();
         EXPECT_EQ(end->property("result").value<BattleEndPopup::EResult>(), result);

@@ -75,6 +75,22 @@ TEST_F(BattleTouchTest, ADroppedCardDoesNotWaitForTheModerator)
     EXPECT_FALSE(IsInHand(card));
 }
 
+TEST_F(BattleTouchTest, ACardCanBeTouchedAgainWhenItsMoveHasFailed)
+{
+    // The first card may get the ball, and whoever has that stays.
+    while (Me()->GetMovableCardIds().empty()) {
+        const auto [card, slot] = Deployable();
+        Drag(PlaceInHand(card), PlaceOf(slot));
+        Settle();
+    }
+    const int card = Me()->GetMovableCardIds().front();
+    BattleSlot* const next = SlotAt(Me()->GetPossibleMoveDestinationSlotIds(card).front());
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "MoveCard", .Error = "broken"});
+    Drag(PlaceOf(Board().GetBattleCard(true, card)->Slot), PlaceOf(next));
+    PlayUntil(
+        [=] { return next->Card() && next->Card()->InstanceId == card && next->Card()->Interactable(); });
+}
+
 /// Compares two pictures of the same frame: with the finger down, and lifted.
 TEST_F(BattleTouchTest, AQuickTouchEnlargesNoCard)
 {
@@ -254,6 +270,14 @@ TEST_F(BattleTouchTest, ANewStateFindsTheHandsInOrder)
     EXPECT_NE(places(), inOrder);
     Board().ResetState(*state);
     EXPECT_EQ(places(), inOrder);
+
+    // As many cards, but one of them was played long ago.
+    CardDto old = drawn;
+    old.CardId = 999;
+    Board().SelfHand->RemoveCard(drawn.CardId, false, {});
+    Board().SelfHand->AddCards({old}, false, {});
+    Board().ResetState(*state);
+    EXPECT_EQ(Shown(), Expected());
 }
 
 }

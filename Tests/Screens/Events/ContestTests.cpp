@@ -153,8 +153,14 @@ TEST_F(ContestTest, AnOpenMenuSeesTheContestToItsEnd)
     LogIn();
     EXPECT_EQ(pages(), 1);
     PromotionHubMenu::Open(false);
+    // What newcomers get would come first.
+    UIManager::Instance()->ClearPopupStack();
     StepFor(1);
     EXPECT_FALSE(Popup<WonPrizePopup>());
+
+    Model().Winners[contest->Id + 1000] = WinnersWith({m_Player->Id()});
+    OlvexShowHubMenu::Open(false);
+    WaitUntil([] { return Popup<WonPrizePopup>() != nullptr; });
 }
 
 TEST_F(ContestTest, TilesGoOnAfterTheLineWasAway)

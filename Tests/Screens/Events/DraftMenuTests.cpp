@@ -1,3 +1,4 @@
+#include "App.h"
 #include "Collection/Draft/DraftingCardInspectPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
@@ -200,8 +201,9 @@ TEST_F(DraftMenuTest, ADeckMayBeFinishedAfterTheLastMatches)
     Pay();
     // From 12:00 to 23:50 UTC, which is 03:20 in Tehran.
     PassTime(11h + 50min);
+    App::OnEachSecond.RaiseEach(1);
     Settle();
-    EXPECT_EQ(Page(), "Draft");
+    ASSERT_EQ(Page(), "Draft");
     PickTheRest();
     PlayUntil([] { return Page() == "Finished"; });
 }

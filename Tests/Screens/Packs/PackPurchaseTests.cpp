@@ -295,7 +295,8 @@ TEST_F(PackPurchaseTest, CelebratesALevelOnceAndAboveNoPack)
 
 TEST_F(PackPurchaseTest, LetsThePlayerGoOnToAMatch)
 {
-    Give(NewCards(1));
+    // The gold is just enough.
+    Give(NewCards(1), {{EResourceType::Gold, Pack().GoldCost - m_Player->Economy->Wallet->Gold}});
     Buy("purchaseByTokenButton");
     Finish();
     PlayUntil([] { return UIManager::Instance()->PopupCount() == 0; });
@@ -313,6 +314,7 @@ TEST_F(PackPurchaseTest, LetsThePlayerGoOnToAMatch)
 TEST_F(PackPurchaseTest, SellsNothingOnCredit)
 {
     auto* const byGem = CardSetPurchasePopup::Open(1, true);
+    EXPECT_EQ(byGem->property("gemMultiplePrice").toInt(), Pack().GemCost * 4);
     m_Player->Economy->Wallet->Gem = Pack().GemCost * 4 - 1;
     Tap(Button(byGem, "purchaseByGemMultipleButton"));
     EXPECT_EQ(Dialog()->Title(), Translate("cardset_insufficient_balance_dialogue_title"));

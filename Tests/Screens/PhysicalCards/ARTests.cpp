@@ -143,6 +143,7 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
     TapPart("CloseButton");
     WaitUntil([] { return !IsOpen() && !HasCover(); });
     EXPECT_EQ(Menu(), "GalleryMenu");
+    EXPECT_FALSE(ARSession::Current->IsRunning());
     EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::GeneralMusic);
     EXPECT_EQ(Viewer()->LastScannedCard(), nullptr);
 }

@@ -231,6 +231,7 @@ TEST_F(RedeemTest, EveryRevealEndsWithATap)
         Tap(Reveal()->UserTap());
         EXPECT_TRUE(ResultOf(end));
     }
+    ResultOf(RedeemPopup::Open(SingleCardRedeem{card}, "a show that isn't in the bundle"));
 }
 
 TEST_F(RedeemTest, AsManyBacksFlyUpAsThePackHasCards)

@@ -199,6 +199,8 @@ TEST_F(GiftTest, StaysPaidWhileThePlayerLooksAtIt)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     UIManager::Instance()->ClearPopupStack();
     ExpectEqualWallets();
+    ResultOf(m_Player->Economy->ResetWallet());
+    ExpectEqualWallets();
 }
 
 TEST_F(GiftTest, MakesRoomForTheNextDay)

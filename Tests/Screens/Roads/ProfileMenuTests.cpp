@@ -207,7 +207,7 @@ TEST_F(ProfileMenuTest, SavesAnotherFaceAndAnotherName)
     const auto other = *std::ranges::find_if(m_Player->Avatars, isOther);
     Press(menu, other->Name.toUtf8());
     Rename("abc");
-    WaitUntil([=] { return menu->UserName() == "abc"; });
+    WaitUntil([] { return GameTest::Find("UserName")->property("originalText") == "abc"; });
     FindComponent<UIAvatarSelection>(menu)->property("saveButton").value<BaseButton*>()->Press();
     WaitUntil([this] { return IsReported("Menu:Profile:AvatarSelect"); });
     EXPECT_EQ(menu->AvatarAddress(), other->ImageAddr());

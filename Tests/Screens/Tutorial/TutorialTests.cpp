@@ -1,5 +1,6 @@
 #include "Tutorial/Debutant.h"
 
+#include "Economy/EconomyBar.h"
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
 #include "Home/Landing/WaitForTurn.h"
@@ -145,10 +146,13 @@ TEST_F(TutorialTest, ReplaysALessonForNothing)
     Overlay().OnSkipButtonResult(false);
     PlayFor(0.1);
     EXPECT_EQ(Step(), "End");
+    UserProfile::Current()->Economy->Wallet->Gold += 5;
 
     tapOn(Overlay().SkipButton);
     Overlay().OnSkipButtonResult(true);
     PlayUntil([] { return HomeMenu::Instance() && UIManager::IsMenuAtRest(); });
+    EXPECT_EQ(EconomyBar::Instance()->State()->GetScore(EScoreElement::Gold),
+              m_Player->Economy->Wallet->Gold);
     EXPECT_FALSE(TutorialFlags::Running);
     EXPECT_EQ(Saved(TutorialManager::ProgressKey), "");
     EXPECT_FALSE(IsReported("Battle:Intro"));
