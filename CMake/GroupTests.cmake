@@ -35,6 +35,9 @@ foreach(line ${lines})
             # Each of its tests takes up to two minutes.
             set(largest 1)
             set(cost 1000)
+        elseif(suite STREQUAL "ProgramEndTest")
+            # The program ends only once.
+            set(largest 1)
         endif()
     elseif(line MATCHES "^  ([A-Za-z0-9_/]+)$")
         set(listed TRUE)
