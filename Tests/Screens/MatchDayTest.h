@@ -51,7 +51,7 @@ protected:
     static void StartMatch()
     {
         GameTest::Press("battleButton");
-        WaitUntil(&IsInBattle);
+        PlayUntil(&IsInBattle);
     }
 
     template <class T>
@@ -92,7 +92,7 @@ protected:
             const auto* const dialog = dynamic_cast<const DialogPopup*>(popup);
             return dialog && dialog->Title() == Translate(title);
         };
-        WaitUntil([=] { return !UIManager::Instance()->FindPopups(isIt).empty(); });
+        PlayUntil([=] { return !UIManager::Instance()->FindPopups(isIt).empty(); });
         return static_cast<DialogPopup*>(UIManager::Instance()->FindPopups(isIt).front());
     }
 

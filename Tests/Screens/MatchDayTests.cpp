@@ -39,11 +39,11 @@ TEST_F(MatchDayTest, BringsHomeWhatTheServerHasPaid)
         client.Acts = acts;
         StartMatch();
         if (surrenders) {
-            WaitUntil([&] { return client.Runner().Player()->GetCanSurrender(); });
+            PlayUntil([&] { return client.Runner().Player()->GetCanSurrender(); });
             ResultOf(client.Runner().Surrender());
         }
         client.Play();
-        WaitUntil([&] { return client.IsOver; });
+        PlayUntil([&] { return client.IsOver; });
         const bool isA = client.Runner().MatchStart()->PlayerReconnectDtoA.IsMine;
         EXPECT_EQ(BattleEngineHelper::MatchResult(client.Result, isA), result);
         const auto& [a, b] = client.Result.ScoreboardDto;
@@ -52,10 +52,10 @@ TEST_F(MatchDayTest, BringsHomeWhatTheServerHasPaid)
         const auto before = Server.Requests("/api/v1/economy/wallet").size();
         const int feedbacks = s_Feedbacks;
         Return(client);
-        WaitUntil([&] { return s_Feedbacks > feedbacks; });
+        PlayUntil([&] { return s_Feedbacks > feedbacks; });
         StepFor(5);
         // After a reward, the economy bar loads the wallet by itself.
-        if (!surrenders) WaitUntil([&] { return Server.Requests("/api/v1/economy/wallet").size() > before; });
+        if (!surrenders) PlayUntil([&] { return Server.Requests("/api/v1/economy/wallet").size() > before; });
 
         const auto wallet = ResultOf(RestAPI::Economy::Wallet());
         EXPECT_EQ(JsonHelper::Serialize(*m_Player->Economy->Wallet), JsonHelper::Serialize(*wallet));
@@ -86,16 +86,16 @@ TEST_F(MatchDayTest, LeadsFromAWonMatchIntoANewArenaAndToItsReward)
     HeadlessClient client;
     StartMatch();
     client.Play();
-    WaitUntil([&] { return client.IsOver; });
+    PlayUntil([&] { return client.IsOver; });
     const int gold = m_Player->Economy->Wallet->Gold;
     Return(client);
-    WaitUntil([] { return Popup<ArenaLevelUpPopup>(); });
+    PlayUntil([] { return Popup<ArenaLevelUpPopup>(); });
     StepFor(9);
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold) << "one thing after the other";
     Popup<ArenaLevelUpPopup>()->Close();
-    WaitUntil([&] { return m_Player->Economy->Wallet->Gold > gold; });
+    PlayUntil([&] { return m_Player->Economy->Wallet->Gold > gold; });
     EXPECT_EQ(Menu(), "HomeMenu");
-    WaitUntil([] { return Menu() == "TrophyRoadMenu"; });
+    PlayUntil([] { return Menu() == "TrophyRoadMenu"; });
     StepFor(3);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     const auto road = ResultOf(RestAPI::Roads::Trophy());
@@ -114,10 +114,10 @@ TEST_F(MatchDayTest, PaysAlsoWhenTheCelebrationIsClearedAway)
         "reward":{"items":[{"resourceType":2,"amount":40}],"remainingRewardableBattle":3}})");
     UIManager::Instance()->SetMenu("BattleMenu", false);
     LandingChain::ReturnFromBattle(false, match);
-    WaitUntil([] { return Popup<ArenaLevelUpPopup>(); });
+    PlayUntil([] { return Popup<ArenaLevelUpPopup>(); });
     StepFor(1);
     EconomyBar::Instance()->OpenShop();
-    WaitUntil([&] { return m_Player->Economy->Wallet->Gold == gold + 40; });
+    PlayUntil([&] { return m_Player->Economy->Wallet->Gold == gold + 40; });
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
 }
 
@@ -138,7 +138,7 @@ TEST_F(MatchDayTest, PaysOnceWhenAGiftWasTakenFirst)
     ResultOf(m_Player->Economy->ResetWallet());
     const int feedbacks = s_Feedbacks;
     road.SetResult();
-    WaitUntil([&] { return s_Feedbacks > feedbacks; });
+    PlayUntil([&] { return s_Feedbacks > feedbacks; });
     StepFor(3);
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + 40);
     EXPECT_EQ(Score(EScoreElement::Gold), gold + 40);
@@ -165,7 +165,7 @@ TEST_F(MatchDayTest, LeavesAQuestionForAChallenge)
     Server.PlanCall(
         {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 500, .ActsAtOnce = true});
     challenge->CloseWithResult(DialogPopup::Yes);
-    WaitUntil(&IsInBattle);
+    PlayUntil(&IsInBattle);
 
     LandingChain::ReturnFromBattle(false, {});
     StepFor(1);
@@ -182,7 +182,7 @@ TEST_F(MatchDayTest, PlaysWithTheFirstOfTwoFriendsAndDeclinesTheOther)
         Server.MakeFriends(m_Player->Id(), account->Id);
         line->SendCall("RequestFriendlyMatch", m_Player->Id());
         const auto& challengers = m_Player->BattleMakerChannel->Challengers();
-        WaitUntil([&, id = account->Id] { return std::ranges::count(challengers, id) > 0; });
+        PlayUntil([&, id = account->Id] { return std::ranges::count(challengers, id) > 0; });
     }
     Server.PlanCall(
         {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 2'000, .ActsAtOnce = true});
@@ -193,7 +193,7 @@ TEST_F(MatchDayTest, PlaysWithTheFirstOfTwoFriendsAndDeclinesTheOther)
     EXPECT_EQ(Menu(), "HomeMenu") << "the server hasn't answered yet";
     EXPECT_EQ(leilasLine.WaitForMessage<int>("FriendlyMatchDeclined"), m_Player->Id());
     EXPECT_FALSE(omidsLine.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId.isNull());
-    WaitUntil(&IsInBattle);
+    PlayUntil(&IsInBattle);
 }
 
 TEST_F(MatchDayTest, StaysInTheSearchWhileTheLastMatchIsCounted)
@@ -206,7 +206,7 @@ TEST_F(MatchDayTest, StaysInTheSearchWhileTheLastMatchIsCounted)
     ReturnWithTrophies(road.GetTask());
     StepFor(1);
     GameTest::Press("battleButton");
-    WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    PlayUntil([] { return Menu() == "MatchMakingMenu"; });
     StepFor(1);
     road.SetResult();
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
@@ -214,7 +214,7 @@ TEST_F(MatchDayTest, StaysInTheSearchWhileTheLastMatchIsCounted)
     EXPECT_EQ(Menu(), "MatchMakingMenu");
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
     GameTest::Press("cancelButton");
-    WaitUntil([] { return Menu() == "HomeMenu"; });
+    PlayUntil([] { return Menu() == "HomeMenu"; });
 }
 
 TEST_F(MatchDayTest, LeavesTheGiftOpenUntilThePlayerHasTakenIt)
@@ -229,7 +229,7 @@ TEST_F(MatchDayTest, LeavesTheGiftOpenUntilThePlayerHasTakenIt)
     ReturnWithTrophies(road.GetTask());
     StepFor(1);
     for (const char* const menu : {"ShopMenu", "HomeMenu"}) UIManager::Instance()->SetMenu(menu, false);
-    WaitUntil([] { return Popup<RewardsPagePopup>(); });
+    PlayUntil([] { return Popup<RewardsPagePopup>(); });
 
     road.SetResult();
     StepFor(3);
@@ -237,7 +237,7 @@ TEST_F(MatchDayTest, LeavesTheGiftOpenUntilThePlayerHasTakenIt)
     EXPECT_EQ(Menu(), "HomeMenu");
     gift->IsConsumed = true;
     Popup<RewardsPagePopup>()->Close();
-    WaitUntil([] { return Menu() == "TrophyRoadMenu"; });
+    PlayUntil([] { return Menu() == "TrophyRoadMenu"; });
 }
 
 TEST_F(MatchDayTest, OpensNoChestAboveTheOneThatThePlayerLooksInto)
@@ -260,7 +260,7 @@ TEST_F(MatchDayTest, KeepsTheOtherNewsWhenThePlayerGoesToTheShop)
     UIManager::Instance()->SetMenu("BattleMenu", false);
     FireAndForget(IRewardPopups::Get().ShowLevelUp(2));
     LandingChain::ReturnFromBattle(false, {});
-    WaitUntil([] { return Popup<LevelUpPopup>(); });
+    PlayUntil([] { return Popup<LevelUpPopup>(); });
     EconomyBar::Instance()->OpenShop();
     StepFor(1);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "they are told at home";
@@ -280,12 +280,12 @@ TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)
                  .Scores = {{ERoadType::Trophy, 50}}});
 
     Open("LoginMenu");
-    WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    PlayUntil([] { return Menu() == "MatchMakingMenu"; });
     const double begin = Frames::Time();
     Frames::Step(0);
     EXPECT_EQ(Score(EScoreElement::Trophy), trophies + 50);
     EXPECT_FALSE(IsShown("cancelButton"));
-    WaitUntil(&IsInBattle);
+    PlayUntil(&IsInBattle);
     EXPECT_GE(Frames::Time() - begin, 1);
     EXPECT_EQ(Score(EScoreElement::Trophy), trophies);
     EXPECT_EQ(Score(EScoreElement::Gold), gold);
@@ -299,9 +299,9 @@ TEST_F(MatchDayTest, AsksAboutAChallengeBehindTheFullChest)
     PutMenu("TrophyRoadMenu");
     UIManager::Instance()->SetMenu("TrophyRoadMenu", false);
     Server.Push("/battle", "FriendlyMatchRequested", "[7]");
-    WaitUntil([this] { return m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID() == 7; });
+    PlayUntil([this] { return m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID() == 7; });
     UIManager::Instance()->SetMenu("HomeMenu", false);
-    WaitUntil([] { return Popup<IdleRewardPopup>(); });
+    PlayUntil([] { return Popup<IdleRewardPopup>(); });
     StepFor(1);
     EXPECT_FALSE(Popup<DialogPopup>());
     Popup<IdleRewardPopup>()->Close();
@@ -320,10 +320,10 @@ TEST_F(MatchDayTest, AsksAboutAChallengeWhateverHasFailed)
         SCOPED_TRACE(failing ? "the battle's result" : "the season's message");
         UIManager::Instance()->SetMenu("BattleMenu", false);
         Server.Push("/battle", "FriendlyMatchRequested", "[7]");
-        WaitUntil([this] { return !m_Player->BattleMakerChannel->Challengers().empty(); });
+        PlayUntil([this] { return !m_Player->BattleMakerChannel->Challengers().empty(); });
         LandingChain::ReturnFromBattle(false, failing);
         Question("title_friendly_match_requested")->CloseWithResult(DialogPopup::No);
-        WaitUntil([this] { return m_Player->BattleMakerChannel->Challengers().empty(); });
+        PlayUntil([this] { return m_Player->BattleMakerChannel->Challengers().empty(); });
     }
 }
 
@@ -382,7 +382,7 @@ TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
 
     Open("BattleMenu");
     ReturnWithTrophies(EndOf(economy.FetchTrophyRoad()));
-    WaitUntil([feedbacks = s_Feedbacks] { return s_Feedbacks > feedbacks; });
+    PlayUntil([feedbacks = s_Feedbacks] { return s_Feedbacks > feedbacks; });
     StepFor(0.8);
     EXPECT_EQ(Menu(), "HomeMenu");
     StepFor(0.5);

@@ -96,7 +96,7 @@ TEST_F(UserProfileUpkeepTest, AsksForEverythingOnceBehindEachCheckOfTheServer)
         // Requests that were sent before may still be on their way to the server.
         RestUntil([] { return false; }, 100);
         Server.Reset();
-        Server.Plan({.Times = 1000, .DelayMilliseconds = 700});
+        Server.Plan({.Times = 1000, .DelayMilliseconds = 100});
         EventHub<DataStaleEvent>::Publish({});
         HurryUntil([&] {
             EXPECT_FALSE(player->IsQuiet());

@@ -46,7 +46,7 @@ protected:
     void OpenViewer()
     {
         ARRoot::Open();
-        WaitUntil(&IsOpen);
+        PlayUntil(&IsOpen);
         StepFor(1);
     }
 

@@ -51,13 +51,13 @@ protected:
         Tap(FindByName(album, u"AR"));
         // The back key does nothing while the cover is shown.
         PressBackKey();
-        WaitUntil(&IsOpen);
+        PlayUntil(&IsOpen);
         StepFor(1);
     }
     void Show(const Card& card, const CardShot& shot = {})
     {
         Hold(Back(card), shot);
-        WaitUntil([&] { return IsCardSeen() && Viewer()->LastScannedCard()->Id == card.Id; });
+        PlayUntil([&] { return IsCardSeen() && Viewer()->LastScannedCard()->Id == card.Id; });
         StepFor(1);
     }
     static QList<int> Scores() { return Overlay()->property("scores").value<QList<int>>(); }
@@ -133,7 +133,7 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
     EXPECT_EQ(Overlay()->property("labels").toStringList().join(' '),
               "lbl_attack lbl_defense lbl_control lbl_overall");
     EXPECT_EQ(Overlay()->property("name").toString(), First<PlayerCard>()->Name);
-    WaitUntil(&HasPictures);
+    PlayUntil(&HasPictures);
 
     Show(*First<CoachCard>());
     EXPECT_EQ(Scores(), (QList{81, 93, 62, 79}));
@@ -141,7 +141,7 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
               "lbl_leadership lbl_motivation lbl_strategy lbl_overall");
 
     TapPart("CloseButton");
-    WaitUntil([] { return !IsOpen() && !HasCover(); });
+    PlayUntil([] { return !IsOpen() && !HasCover(); });
     EXPECT_EQ(Menu(), "GalleryMenu");
     EXPECT_FALSE(ARSession::Current->IsRunning());
     EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::GeneralMusic);
@@ -169,7 +169,7 @@ TEST_F(ARViewerTest, IsTouchedWhereItIsSeen)
     }
     const QtMessageHandler log = qInstallMessageHandler(&Listen);
     Tap(Overlay()->property("soundButton").value<QQuickItem*>());
-    WaitUntil([&] { return s_Voice == "audio/voice/" + card->Id + ".ogg"; });
+    PlayUntil([&] { return s_Voice == "audio/voice/" + card->Id + ".ogg"; });
     qInstallMessageHandler(log);
 
     // Friends get a picture without buttons.
@@ -185,7 +185,7 @@ TEST_F(ARViewerTest, KeepsTheNewCardsOwnPictures)
     Server.Plan({.Path = "/media/" + first->FigureImageAddr(), .DelayMilliseconds = 2000});
     Show(*first);
     Show(*second);
-    WaitUntil(&HasPictures);
+    PlayUntil(&HasPictures);
     StepFor(3);
     EXPECT_EQ(Overlay()->property("figure").toString(), second->FigureImageAddr());
     EXPECT_TRUE(HasPictures());
@@ -199,11 +199,11 @@ TEST_F(ARViewerTest, KeepsTheNewCardsOwnPictures)
     }
     Frames::Step(0);
     EXPECT_TRUE(IsCardSeen()) << "it may be a hand that passes";
-    WaitUntil([] { return !IsCardSeen(); });
+    PlayUntil([] { return !IsCardSeen(); });
     StepFor(2);
     EXPECT_FALSE(ResourceManager::Instance()->TryGetResource(second->FigureImageAddr())) << "nobody sees it";
     Show(*second);
-    WaitUntil(&HasPictures);
+    PlayUntil(&HasPictures);
 }
 
 TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
@@ -222,7 +222,7 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     EXPECT_TRUE(isSelfie()) << "two quick taps are one switch";
     auto* const figure = qobject_cast<RemotePicture*>(Part("selfieFigure"));
     EXPECT_EQ(figure->Address(), card->FigureImageAddr());
-    WaitUntil([&] { return !figure->IsLoading() && Viewer()->property("isMirror").toBool(); });
+    PlayUntil([&] { return !figure->IsLoading() && Viewer()->property("isMirror").toBool(); });
     EXPECT_FALSE(IsCardSeen());
 
     const QString file = QDir(ApplicationPaths::Data()).filePath("share_img.png");
@@ -239,7 +239,7 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     // If the viewer is closed while it switches back, it scans cards when it is opened again.
     TapPart("SwitchButton");
     PressBackKey();
-    WaitUntil([] { return !IsOpen() && !HasCover(); });
+    PlayUntil([] { return !IsOpen() && !HasCover(); });
     OpenViewer();
     EXPECT_FALSE(isSelfie());
     EXPECT_FALSE(figure->isVisible());
@@ -258,7 +258,7 @@ TEST_F(ARViewerTest, IsOpenedFromACardAndClosedWithoutACamera)
     StepFor(1);
     StartedGame::Window().OnPause.Raise();
     StartedGame::Window().OnResume.Raise();
-    WaitUntil(&IsOpen);
+    PlayUntil(&IsOpen);
     Show(*card);
 
     // The camera is off while the app is paused.
@@ -274,7 +274,7 @@ TEST_F(ARViewerTest, IsOpenedFromACardAndClosedWithoutACamera)
     StepFor(2);
     EXPECT_EQ(table(), wood) << "the last picture stays";
     TapPart("CloseButton");
-    WaitUntil([] { return !IsOpen() && !HasCover(); });
+    PlayUntil([] { return !IsOpen() && !HasCover(); });
     OpenViewer();
     EXPECT_NE(table(), wood) << "but not until the next visit";
 }
