@@ -2,12 +2,15 @@
 #include "Battle/Effects/AbilityTriggerFeedbackLib.h"
 #include "Cards/AbilityDescription.h"
 #include "Cards/CardIcons.h"
+#include "Economy/Numbers.h"
 #include "Economy/RewardLib.h"
+#include "Progression/Roads/Stadiums.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 #include "Texts/CsvToDictionary.h"
 #include "Texts/ITranslationStore.h"
 #include "Texts/Localization.h"
+#include "Texts/StringIds.h"
 
 #include <gmock/gmock.h>
 
@@ -128,6 +131,17 @@ TEST_F(ProjectLint, Rewards)
         if (!reward) continue;
         WantText(reward->NameKey);
         WantPicture(Assets::Url(reward->Icon), type.Name);
+    }
+}
+
+TEST_F(ProjectLint, Arenas)
+{
+    const int count = int(LocalServer::Numbers().Arenas.size());
+    for (int arena = 1; arena <= count; ++arena) {
+        WantText(StringIds::ArenaName(arena));
+        Want(Stadiums::Of(arena) == arena, QStringLiteral("arena %1 in Stadiums.h").arg(arena));
+        WantPicture(Assets::Url(QStringLiteral("Pictures/Arenas/%1.svg").arg(arena, 2, 10, QChar('0'))),
+                    QStringLiteral("arena %1").arg(arena));
     }
 }
 
