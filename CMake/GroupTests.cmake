@@ -36,7 +36,7 @@ foreach(line ${lines})
             set(largest 1)
             set(cost 1000)
         elseif(suite STREQUAL "ProgramEndTest")
-            # The program ends only once.
+            # Each tests how the program ends, which it does only once.
             set(largest 1)
         endif()
     elseif(line MATCHES "^  ([A-Za-z0-9_/]+)$")
