@@ -53,6 +53,23 @@ TEST_F(NewUserPopupTest, LeadsHomeWithANameAndAFace)
     EXPECT_EQ(known->ActiveAvatar->Id, m_Other->Id);
 }
 
+TEST_F(NewUserPopupTest, ClosesWhileItIsCovered)
+{
+    const QPointer<QQuickItem> cover =
+        Popup<NewUserPopup>()->property("progress").value<InProgressAnimationHandler*>()->parentItem();
+    Server.Plan({.Path = "/api/v1/user/update-username", .DelayMilliseconds = 600});
+    Confirm("abc");
+    double last = 0;
+    const auto isClosed = [&] {
+        if (!Popup<NewUserPopup>()) return true;
+        EXPECT_GE(cover->opacity(), last) << "the window lights up once more";
+        last = cover->opacity();
+        return false;
+    };
+    WaitUntil(isClosed);
+    EXPECT_EQ(last, 1);
+}
+
 TEST_F(NewUserPopupTest, GoesBackToTheOldFaceWhenTheNewOneIsRefused)
 {
     const auto isChosen = [](const Avatar& avatar) {

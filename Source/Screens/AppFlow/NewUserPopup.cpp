@@ -22,9 +22,14 @@ void NewUserPopup::OnCreated()
 // Calls that fail show their error themselves. The popup stays open for another try.
 Task<> NewUserPopup::Confirm(BaseButton*)
 {
-    Task<bool> work = Save(m_UsernameField->Text());
-    co_await m_Progress->WaitForTaskWithAnimation(work);
-    if (!co_await std::move(work)) co_return;
+    // The window closes while it is still covered. Otherwise it would light up once more.
+    co_await m_Progress->WaitForTaskWithAnimation(Save(m_UsernameField->Text()),
+                                                  {this, &NewUserPopup::Leave});
+}
+
+void NewUserPopup::Leave(bool isSaved)
+{
+    if (!isSaved) return;
     Analytics::DesignEvent("Tutorial:BattleEnded:SetNameAndAvatar");
     OnSaved.RaiseEach();
     Close();

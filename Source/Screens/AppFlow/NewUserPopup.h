@@ -29,6 +29,7 @@ private:
     Task<> Confirm(BaseButton*);
     /// False when the avatar was refused.
     Task<bool> Save(QString name);
+    void Leave(bool isSaved);
 
     BaseButton* m_ConfirmButton = nullptr;
     InputField* m_UsernameField = nullptr;
