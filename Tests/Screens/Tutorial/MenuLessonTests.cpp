@@ -206,9 +206,9 @@ TEST_F(MenuLessonTest, LeavesTheStadiumDarkWhileTheLightMoves)
 
 TEST_F(MenuLessonTest, StaysDarkBetweenTheCoachAndTheNextScreen)
 {
-    const auto film = [&](int width, auto isOver) {
+    const auto film = [&](QRect area, auto isOver) {
         const auto brightness = [=] {
-            const QImage picture = StartedGame::Window().grabWindow().copy(0, 0, width, 1920);
+            const QImage picture = StartedGame::Window().grabWindow().copy(area);
             return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
         };
         PlayUntil([] { return OpenHole().has_value(); });
@@ -229,14 +229,14 @@ TEST_F(MenuLessonTest, StaysDarkBetweenTheCoachAndTheNextScreen)
     Start();
     PlayUntil([] { return Overlay().Dialogue->TakesTap(); });
     Obey();
-    // The pack's window is bright, but leaves the edge free.
-    film(40, [] { return Popup<CardSetPurchasePopup>() && OpenHole(); });
-    film(1080, hasPack);
+    const QRect screen(0, 0, 1080, 1920), besideTheCoach(540, 405, 540, 285);
+    film(besideTheCoach, [] { return Popup<CardSetPurchasePopup>() && OpenHole(); });
+    film(screen, hasPack);
 
     Save(TutorialManager::ProgressKey, "tutorial_scenario_home:Name");
     Start();
     FollowTo("End");
-    film(1080, [] { return !TutorialFlags::Running; });
+    film(screen, [] { return !TutorialFlags::Running; });
 }
 
 TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)

@@ -70,10 +70,9 @@ TutorialScenario {
             HideDialogueTutStep {}
 
             BlockAllInteractionTutStep {}
-            // The coach's darkness stays until the window has its own. Otherwise home would flash up.
-            HighlightTutStep {}
-            OpenCardPackPurchaseMenuTutStep { ownedCards: 0; totalCards: 2; delayAfter: 0.2 }
-            ClearHighlightTutStep { delayAfter: 0.5 }
+            // The window opens in the coach's dark, where its price lights up. Otherwise home would flash up.
+            HighlightTutStep { delayAfter: 0.15 }
+            OpenCardPackPurchaseMenuTutStep { ownedCards: 0; totalCards: 2; delayAfter: 0.4 }
             HighlightTutStep {
                 setting {
                     fitItems: FitItem { rect: placeOfPrice; elementType: FindElementArgs.CardPackPurchaseButton }
