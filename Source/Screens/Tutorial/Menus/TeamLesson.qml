@@ -87,7 +87,8 @@ TutorialScenario {
             // The player sees the payment before the opening pack covers the screen.
             ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); walletPayment: true; delayAfter: 0.6 }
             OpenCardPackClaimResultTutStep { cards: [lesson.defender, lesson.scorer]; disableSkipButton: true }
-            AddCardsToLibraryMenuTutStep { cardIds: [lesson.defender, lesson.scorer]; stepName: "Pack"; sendAnalytics: true }
+            // The coach waits until home comes out of the pack's night, too.
+            AddCardsToLibraryMenuTutStep { cardIds: [lesson.defender, lesson.scorer]; stepName: "Pack"; sendAnalytics: true; delayAfter: 0.15 }
         },
         TutorialStepList {
             objectName: "Deck"
