@@ -27,6 +27,22 @@ TEST_F(BattleTransitionTest, CoversTheScreenForAMoment)
     }
 }
 
+TEST_F(BattleTransitionTest, RedAndBlueCoverTheScreenWhileTheyShake)
+{
+    StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
+    Open("");
+    const auto* const intro = BattleIntroPopup::Open({});
+    const auto time = [intro] { return 5.8 * intro->Progress(); };
+    while (time() < 1.1) Frames::Step(1 / 60.);
+    for (; time() < 1.35; Frames::Step(1 / 60.)) {
+        const QImage picture = StartedGame::Window().grabWindow();
+        const QColor top = picture.pixelColor(200, 0), bottom = picture.pixelColor(200, 1919);
+        EXPECT_GT(top.red(), top.blue()) << time();
+        EXPECT_GT(bottom.blue(), 2 * bottom.red()) << time();
+    }
+}
+
 TEST_F(BattleTransitionTest, LeavesAnIdleMomentBeforeTheMatch)
 {
     Open("");

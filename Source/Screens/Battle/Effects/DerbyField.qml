@@ -10,6 +10,8 @@ Item {
     readonly property alias lightning: seam
     // The height of the strip under the phone's camera, above the game.
     readonly property real covered: Style.screen.height - height
+    // How far the halves reach beyond the screen: the impact shakes them.
+    readonly property real reserve: 40
 
     anchors.fill: parent
 
@@ -34,14 +36,14 @@ Item {
     }
     Half {
         isUpper: true
-        y: -derby.covered - derby.apart * height
-        height: derby.height / 2 + derby.covered
+        y: -derby.covered - derby.reserve - derby.apart * height
+        height: derby.height / 2 + derby.covered + derby.reserve
         light: "#a8283c"
         dark: "#2a0713"
     }
     Half {
         y: derby.height / 2 + derby.apart * height
-        height: derby.height / 2
+        height: derby.height / 2 + derby.reserve
         light: "#2860b8"
         dark: "#071630"
     }
