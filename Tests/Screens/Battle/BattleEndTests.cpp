@@ -112,6 +112,21 @@ TEST_F(BattleEndTest, TellsBothPlayersHowItEnded)
     }
 }
 
+/// The trophy is made in a frame of its own, which may last long.
+TEST_F(BattleEndTest, NothingIsSeenBeforeItsTrophy)
+{
+    BattleEndPopup* const popup =
+        Show({true, BattleResultType::PlayerAWins, BattleEndReason::ReachedMaxGoals, 3, 1});
+    const QQuickItem* const trophy =
+        FindBreadthFirst(popup, [](const QQuickItem* item) { return item->inherits("QQuickLoader"); });
+    const QQuickItem* const story = trophy->parentItem()->parentItem();
+    for (int frame = 0; frame < 10; ++frame) {
+        Frames::Step(1 / 60.);
+        if (trophy->childItems().isEmpty()) EXPECT_EQ(story->opacity(), 0) << frame;
+    }
+    EXPECT_GT(story->opacity(), 0);
+}
+
 TEST_F(BattleEndTest, ItsTuneEndsWithIt)
 {
     ResultOf(DownloadSounds());

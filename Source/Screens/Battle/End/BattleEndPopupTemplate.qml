@@ -55,7 +55,8 @@ BattleEndPopup {
         y: Style.space + Math.max(0, (next.y - 2 * Style.space - height) / 2)
         width: parent.width
         spacing: Style.space
-        opacity: light.opacity
+        // Waits until the light covers most of the pitch. Otherwise the faces would stand there as two grey discs.
+        opacity: Math.max(0, 2 * light.opacity - 1)
         transformOrigin: Item.Top
         scale: Math.min(1, room / height)
 
@@ -195,7 +196,7 @@ BattleEndPopup {
         id: next
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 0.04 * parent.height }
         width: 0.6 * parent.width
-        opacity: light.opacity
+        opacity: story.opacity
         colors: Style.goldPlate
         TextTranslator { textId: "lbl_continue" }
     }
@@ -288,9 +289,9 @@ BattleEndPopup {
     }
     Animator {
         AnimatorState {
-            Move { target: light; property: "opacity"; end: 0.3 }
-            // Not in the popup's first frame, which has enough to do.
+            // Not in the popup's first frame, which has enough to do. Until then, nothing is seen.
             ClipEvent { at: 0.03; onReached: hero.active = true }
+            Move { target: light; property: "opacity"; start: 0.03; end: 0.3 }
             Rise { target: title; from: 0.2 }
             Rise { target: picture; start: 0.1 }
             Rise { target: score; start: 0.25 }
