@@ -573,6 +573,33 @@ TEST_F(UIManagerTest, ADuskStaysWhereTheShadeWas)
     EXPECT_EQ(brightness(), bright);
 }
 
+TEST_F(UIManagerTest, APopupThatFadesIsClosedAlready)
+{
+    AddPopup("Result", R"(
+        DialogPopup {
+            anchors.fill: parent
+            transitionAnimator: MenuTransition {}
+            Rectangle { anchors.fill: parent; color: "black" }
+            BaseButton { anchors.fill: parent }
+        })");
+    const auto brightness = [this] { return Window.grabWindow().pixelColor(540, 960).value(); };
+    const int bright = brightness();
+    OlvexApp::Popup* const result = Manager->OpenPopup("Result");
+    StepFrames(2);
+    const auto* const button = FindComponent<BaseButton>(result);
+    EXPECT_TRUE(IsHit(button, {540, 960}));
+
+    result->Close();
+    EXPECT_EQ(Manager->PopupCount(), 0);
+    EXPECT_FALSE(IsHit(button, {540, 960})) << "a second tap would lead on twice";
+    StepFrames(4, 0.02);
+    EXPECT_GT(brightness(), 0);
+    EXPECT_LT(brightness(), bright) << "it has gone at once";
+    StepFrames(4);
+    EXPECT_EQ(brightness(), bright);
+    EXPECT_TRUE(result->IsGone());
+}
+
 TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)
 {
     Manager->SetMenu("Plain", false);

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Animates how a menu enters and leaves. A menu's template only names the transition that it wants:
+// Animates how a menu enters and leaves, and how a popup leaves. Its template only names the transition that it wants:
 //
 //     transitionAnimator: SlideTransition {}
 Animator {

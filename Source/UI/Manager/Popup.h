@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Component.h"
+#include "Animator.h"
 #include "Sound/Sound.h"
 
 namespace OlvexApp {
@@ -18,6 +18,7 @@ class Popup : public Component
     Q_PROPERTY(bool clearPopupStack MEMBER ClearPopupStack)
     Q_PROPERTY(bool mustBeAnswered MEMBER MustBeAnswered)
     Q_PROPERTY(bool mustBeRead MEMBER MustBeRead)
+    Q_PROPERTY(OlvexApp::Animator* transitionAnimator MEMBER TransitionAnimator)
     Q_PROPERTY(OlvexApp::Sound* openSound MEMBER OpenSound)
     Q_PROPERTY(OlvexApp::Sound* closeSound MEMBER CloseSound)
 
@@ -34,6 +35,9 @@ public:
     bool MustBeAnswered = false;
     /// Nothing opens above it by itself, not even a friend's challenge: a match would close it for good.
     bool MustBeRead = false;
+    /// Plays the trigger "Exit" when the popup closes. Meanwhile, the player still sees it, but can't touch
+    /// it any more. Without one, it is gone at once.
+    Animator* TransitionAnimator = nullptr;
     Sound* OpenSound = nullptr;
     Sound* CloseSound = nullptr;
 

@@ -414,7 +414,13 @@ void UIManager::ClosePopup(Popup* popup)
         return Log::Warning(QStringLiteral("The specified popup does not exist in popup list -> ") +
                             popup->objectName());
     }
-    Destroy(popup);
+    if (popup->TransitionAnimator) {
+        popup->setEnabled(false);
+        DeferredCall::WaitForAnimation(this, popup->TransitionAnimator, {popup, [popup] { Destroy(popup); }},
+                                       {}, QStringLiteral("Exit"));
+    } else {
+        Destroy(popup);
+    }
     ChangePopups();
 }
 

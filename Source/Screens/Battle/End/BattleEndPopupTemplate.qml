@@ -14,13 +14,16 @@ BattleEndPopup {
     anchors.fill: parent
     clearPopupStack: true
     continueButton: next
+    transitionAnimator: motion
 
+    WholeScreen {
+        // The celebration of a new arena comes out of the dark. Otherwise the home screen would flash up before it.
+        Rectangle { id: night; anchors.fill: parent; visible: end.leadsToNewArena; opacity: 0; color: Style.night; ShadeLift {} }
+    }
     WholeScreen {
         id: light
         // Keeps all touches from the pitch.
         PointerItem { anchors.fill: parent }
-        // The celebration of a new arena comes out of the dark. Otherwise the home screen would flash up before it.
-        Rectangle { anchors.fill: parent; visible: end.leadsToNewArena; color: Style.night; ShadeLift {} }
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
@@ -288,6 +291,7 @@ BattleEndPopup {
         TrackKey { at: start + 0.3; value: to; easing.type: Easing.OutBack }
     }
     Animator {
+        id: motion
         AnimatorState {
             // Not in the popup's first frame, which has enough to do. Until then, nothing is seen.
             ClipEvent { at: 0.03; onReached: hero.active = true }
@@ -297,6 +301,11 @@ BattleEndPopup {
             Rise { target: score; start: 0.25 }
             Rise { target: gains; start: 0.5 }
             Rise { target: next; start: 0.7 }
+        }
+        AnimatorState {
+            trigger: "Exit"
+            Track { target: night; property: "opacity"; TrackKey { value: 1.0 } }
+            Move { target: light; property: "opacity"; from: 1; to: 0; end: 0.25 }
         }
     }
 }

@@ -20,6 +20,7 @@ ArenaLevelUpPopup {
     anchors.fill: parent
     mustBeRead: true
     timeline: timeline
+    transitionAnimator: MenuTransition {}
     trophySource: bonus
     trophyTarget: cup
     resourceGatherEffect: gather

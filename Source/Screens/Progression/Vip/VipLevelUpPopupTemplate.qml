@@ -14,6 +14,7 @@ VipLevelUpPopup {
 
     anchors.fill: parent
     timeline: timeline
+    transitionAnimator: MenuTransition {}
 
     WholeScreen {
         PointerItem { anchors.fill: parent }
