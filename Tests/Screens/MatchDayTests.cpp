@@ -13,6 +13,7 @@
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "Progression/Roads/ArenaLevelUpPopup.h"
 #include "RawHubClient.h"
+#include "TutorialFlags.h"
 
 using namespace testing;
 
@@ -266,6 +267,18 @@ TEST_F(MatchDayTest, KeepsTheOtherNewsWhenThePlayerGoesToTheShop)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "they are told at home";
     UIManager::Instance()->SetMenu("HomeMenu", false);
     Question("lbl_release_note");
+}
+
+TEST_F(MatchDayTest, CelebratesALevelOnlyAfterTheLesson)
+{
+    TutorialFlags::Running = true;
+    FireAndForget(IRewardPopups::Get().ShowLevelUp(2));
+    StepFor(1);
+    EXPECT_FALSE(Popup<LevelUpPopup>()) << "the coach would catch its button";
+    TutorialFlags::Running = false;
+    UIManager::Instance()->SetMenu("ShopMenu", false);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    WaitUntil([] { return Popup<LevelUpPopup>(); });
 }
 
 TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)

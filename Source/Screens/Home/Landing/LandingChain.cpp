@@ -25,6 +25,7 @@
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
+#include "TutorialFlags.h"
 
 namespace OlvexApp {
 
@@ -184,7 +185,7 @@ Task<> LandingChain::ShowLevelUp(int level)
         return !manager.IsPopupOpen<CardSetOpeningPopup>() && !manager.IsPopupOpen<LevelUpPopup>();
     });
     // The button that has brought the level reacts again only after this function.
-    if (MatchmakingSync::MayMatchBegin() || MatchmakingSync::IsMatchShown())
+    if (MatchmakingSync::MayMatchBegin() || MatchmakingSync::IsMatchShown() || TutorialFlags::Running)
         FireAndForget(CelebrateInTurn());
     else
         co_await ShowNewLevel({});

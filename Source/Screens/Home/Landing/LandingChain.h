@@ -33,8 +33,8 @@ public:
                                     Handler<> additionalFeedback = {});
 
     /// Celebrates a new level once no card pack is open, and ends when the player has closed the celebration.
-    /// If a match may begin or is shown, it ends at once: the level is celebrated when there is no match, or
-    /// on the next landing.
+    /// If a match may begin or is shown, or a lesson runs, it ends at once: the level is celebrated when
+    /// there is no match, or on the next landing.
     Task<> ShowLevelUp(int level);
 
 private:
