@@ -278,7 +278,7 @@ TEST_F(MatchDayTest, CelebratesALevelOnlyAfterTheLesson)
     TutorialFlags::Running = false;
     UIManager::Instance()->SetMenu("ShopMenu", false);
     UIManager::Instance()->SetMenu("HomeMenu", false);
-    WaitUntil([] { return Popup<LevelUpPopup>(); });
+    PlayUntil([] { return Popup<LevelUpPopup>(); });
 }
 
 TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)
