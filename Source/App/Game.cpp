@@ -8,7 +8,6 @@
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "Device.h"
 #include "GameWindow.h"
-#include "HashUtil.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Landing/RewardPopups.h"
 #include "Lottery/LotteryManager.h"
@@ -24,10 +23,6 @@
 #include "Sprite.h"
 #include "Texts/Localization.h"
 
-#include <QDBusConnection>
-#include <QDBusConnectionInterface>
-#include <QDBusMessage>
-#include <QDir>
 #include <QGuiApplication>
 #include <QIcon>
 
@@ -44,25 +39,6 @@ void Game::Configure()
     for (const char* const side : {"QSG_ATLAS_WIDTH", "QSG_ATLAS_HEIGHT"}) qputenv(side, "1024");
     QGuiApplication::setApplicationName(QStringLiteral("OlvexApp"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("اُلوِکس"));
-}
-
-// On the session's bus, a game has a name that follows from its data folder. However the game ends, the name
-// is free at once.
-bool Game::IsFirst(GameWindow& window)
-{
-    const QString folder = QDir(ApplicationPaths::Data()).canonicalPath();
-    const QString name =
-        QStringLiteral("%1.Data%2").arg(Device::PackageName()).arg(HashUtil::Fnv64(folder), 0, 16);
-    const QString path = QStringLiteral("/");
-    QDBusConnection bus = QDBusConnection::sessionBus();
-    bus.registerObject(path, &window, QDBusConnection::ExportScriptableSlots);
-    if (bus.registerService(name)) return true;
-    const auto call = QDBusMessage::createMethodCall(name, path, {}, QStringLiteral("BringToFront"));
-    if (bus.call(call).type() == QDBusMessage::ReplyMessage) return false;
-    // There is no bus, or the other game hangs or is just ending. Then this one gets its name afterwards.
-    if (auto* const names = bus.interface())
-        names->registerService(name, QDBusConnectionInterface::QueueService);
-    return true;
 }
 
 void Game::StartServices(GameWindow& window)

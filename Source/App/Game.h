@@ -15,8 +15,6 @@ class Game
 public:
     /// Called before the application object is created.
     static void Configure();
-    /// False if a game with the same data is running already. That one has come to the front then.
-    static bool IsFirst(GameWindow& window);
     static void StartServices(GameWindow& window);
     static UIManager* OpenScene(GameWindow& window);
     /// For developers: `menuToTest` opens this menu first, with a loaded player.

@@ -1,4 +1,3 @@
-#include "DesktopSession.h"
 #include "Game.h"
 #include "GameWindow.h"
 
@@ -6,6 +5,11 @@
 #include <QGuiApplication>
 #include <QQmlEngine>
 #include <QScreen>
+
+// Phones have no D-Bus, and start each program only once.
+#ifdef QT_DBUS_LIB
+#include "DesktopSession.h"
+#endif
 
 using namespace OlvexApp;
 
@@ -20,8 +24,10 @@ int main(int argc, char* argv[])
 
     QQmlEngine engine;
     GameWindow window(engine);
-    if (!Game::IsFirst(window)) return 0;
+#ifdef QT_DBUS_LIB
+    if (!DesktopSession::IsFirst(window)) return 0;
     const DesktopSession session(window);
+#endif
     const int height = std::min(960, window.screen()->availableSize().height() * 9 / 10);
     window.resize(height * 9 / 16, height);
     // Black, like the beginning of the first video. Otherwise the window would be white at first.

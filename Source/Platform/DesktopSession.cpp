@@ -1,11 +1,16 @@
 #include "DesktopSession.h"
 
+#include "ApplicationPaths.h"
+#include "Device.h"
 #include "GameWindow.h"
+#include "HashUtil.h"
 
 #include <QDBusConnection>
+#include <QDBusConnectionInterface>
 #include <QDBusMessage>
 #include <QDBusPendingCallWatcher>
 #include <QDBusPendingReply>
+#include <QDir>
 #include <QGuiApplication>
 
 namespace OlvexApp {
@@ -24,6 +29,25 @@ static void KeepScreenAwake(bool isAwake)
         service, QStringLiteral("/org/freedesktop/ScreenSaver"), service, QStringLiteral("Inhibit"));
     call << QGuiApplication::applicationDisplayName() << QStringLiteral("بازی");
     QDBusConnection::connectToBus(QDBusConnection::SessionBus, connection).asyncCall(call);
+}
+
+// On the session's bus, a game has a name that follows from its data folder. However the game ends, the name
+// is free at once.
+bool DesktopSession::IsFirst(GameWindow& window)
+{
+    const QString folder = QDir(ApplicationPaths::Data()).canonicalPath();
+    const QString name =
+        QStringLiteral("%1.Data%2").arg(Device::PackageName()).arg(HashUtil::Fnv64(folder), 0, 16);
+    const QString path = QStringLiteral("/");
+    QDBusConnection bus = QDBusConnection::sessionBus();
+    bus.registerObject(path, &window, QDBusConnection::ExportScriptableSlots);
+    if (bus.registerService(name)) return true;
+    const auto call = QDBusMessage::createMethodCall(name, path, {}, QStringLiteral("BringToFront"));
+    if (bus.call(call).type() == QDBusMessage::ReplyMessage) return false;
+    // There is no bus, or the other game hangs or is just ending. Then this one gets its name afterwards.
+    if (auto* const names = bus.interface())
+        names->registerService(name, QDBusConnectionInterface::QueueService);
+    return true;
 }
 
 DesktopSession::DesktopSession(GameWindow& window) : m_Window(window)

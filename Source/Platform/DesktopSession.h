@@ -14,6 +14,9 @@ class DesktopSession : public QObject
     Q_OBJECT
 
 public:
+    /// False if a game with the same data is running already. That one has come to the front then.
+    static bool IsFirst(GameWindow& window);
+
     /// The window must outlive the session.
     explicit DesktopSession(GameWindow& window);
 

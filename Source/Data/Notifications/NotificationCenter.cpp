@@ -8,12 +8,16 @@
 #include "Frames.h"
 #include "Helpers/DateTimeHelper.h"
 #include "Networking/RestAPI/User.h"
-#include "Notifications/DesktopNotifications.h"
 #include "Notifications/IPushMessaging.h"
+#include "Notifications/NotificationCenter_Dummy.h"
 #include "Offers/OfferHelper.h"
 #include "Texts/StringHelper.h"
 
 #include <cmath>
+
+#ifdef QT_DBUS_LIB
+#include "Notifications/DesktopNotifications.h"
+#endif
 
 namespace OlvexApp {
 
@@ -28,7 +32,11 @@ static const QString EventMark = QStringLiteral("AnalyticEvent");
 static const QTime Earliest(10, 0);
 static const QTime Latest(22, 0);
 
+#ifdef QT_DBUS_LIB
 NotificationCenter::NotificationCenter() : NotificationCenter(std::make_unique<DesktopNotifications>()) {}
+#else
+NotificationCenter::NotificationCenter() : NotificationCenter(std::make_unique<NotificationCenter_Dummy>()) {}
+#endif
 
 NotificationCenter::NotificationCenter(std::unique_ptr<INotificationCenter> center)
     : m_Center(std::move(center))

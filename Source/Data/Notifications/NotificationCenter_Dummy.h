@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// A device without notifications. Nothing uses it yet.
+/// A device that shows no notifications, as yet any phone.
 class NotificationCenter_Dummy : public INotificationCenter
 {
 public:
