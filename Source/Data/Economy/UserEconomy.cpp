@@ -222,7 +222,8 @@ void UserEconomy::StartIdleRewardTimer()
 void UserEconomy::IdleReward_Tick()
 {
     if (!IdleReward || IdleReward->RemainingTicks <= TimeSpan(0)) return;
-    IdleReward->RemainingTicks = std::max(IdleReward->RemainingTicks - std::chrono::seconds(1), TimeSpan(0));
+    IdleReward->RemainingTicks =
+        std::max<TimeSpan>(IdleReward->RemainingTicks - std::chrono::seconds(1), TimeSpan(0));
     const auto elapsed = std::chrono::floor<std::chrono::seconds>(IdleReward->ElapsedTicks()).count();
     if (elapsed >= 60 && elapsed % 60 == 0) IdleReward_IncreaseClaimable();
     if (HasTutorialCopy()) return;

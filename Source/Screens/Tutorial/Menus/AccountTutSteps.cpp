@@ -26,7 +26,7 @@ static void ForeachNamed(const QVariantMap& values, Action action)
 /// Sets the chest as if it had been filling for this time and a second more.
 static void SetIdleTime(IdleRewardDTO& reward, TimeSpan time)
 {
-    reward.RemainingTicks = std::max(reward.CycleTotalTicks - time - 1s, TimeSpan(0));
+    reward.RemainingTicks = std::max<TimeSpan>(reward.CycleTotalTicks - time - 1s, TimeSpan(0));
 }
 
 /// Makes the screens show the new values.
