@@ -2,6 +2,8 @@
 
 #include "Http/HttpServer.h"
 
+#include <QHostAddress>
+
 #include <sys/socket.h>
 
 #include <cerrno>
@@ -64,13 +66,27 @@ void HttpConnection::Read()
     m_Server.Handle(*m_Request, HttpReply(this));
 }
 
+/// Any page in a browser on this machine can send requests here. The browser tells that they come from
+/// another site, unless that site's own domain name leads to this machine.
+static void RefuseOtherSites(const HttpRequest& request)
+{
+    const QString host = request.Header("Host").split(':').front();
+    const bool isDomain = host.contains('.') && QHostAddress(host).isNull();
+    if (isDomain || request.Header("Sec-Fetch-Site") == "cross-site")
+        throw HttpRefusal(
+            403, QStringLiteral("Call this server by its IP address, and not from a page of another site."));
+}
+
 bool HttpConnection::TryReadRequest()
 {
     while (!m_Request && m_Socket->canReadLine()) {
         const QByteArray line = m_Socket->readLine();
         m_Head += line;
         // Some clients send an empty line before a request.
-        if (line.trimmed().isEmpty() && m_Head != line) m_Request = HttpRequest::FromHead(m_Head);
+        if (line.trimmed().isEmpty() && m_Head != line) {
+            m_Request = HttpRequest::FromHead(m_Head);
+            RefuseOtherSites(*m_Request);
+        }
     }
     // A head without an end needs at least one more byte.
     const qint64 needed = m_Request ? m_Request->BodySize() : m_Socket->bytesAvailable() + 1;

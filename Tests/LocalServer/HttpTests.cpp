@@ -140,6 +140,24 @@ TEST_F(HttpConnectionTests, RefuseWhatCannotBeReadAndWaitForNothingInVain)
             << cases[i].Request.left(100).toStdString();
 }
 
+TEST_F(HttpConnectionTests, AnswerNoPagesOfOtherSites)
+{
+    const struct
+    {
+        QByteArray Headers;
+        const char* Answer;
+    } cases[]{
+        {"Host: 127.0.0.1:5000\r\nSec-Fetch-Site: cross-site\r\n", "HTTP/1.1 403"},
+        {"Host: 127.0.0.1.example.com:5000\r\nSec-Fetch-Site: same-origin\r\n", "HTTP/1.1 403"},
+        {"Host: 127.0.0.1:5000\r\nSec-Fetch-Site: none\r\n", "HTTP/1.1 200"},
+        {"Host: localhost:5000\r\nSec-Fetch-Site: same-origin\r\n", "HTTP/1.1 200"},
+        {"Host: 192.168.1.5\r\n", "HTTP/1.1 200"},
+        {"Host: [::1]:5000\r\n", "HTTP/1.1 200"},
+    };
+    for (const auto& [headers, answer] : cases)
+        EXPECT_THAT(Read(*Send(Get + headers + Close)), StartsWith(answer)) << headers.toStdString();
+}
+
 TEST_F(HttpConnectionTests, TakeAMegabyteInManyPieces)
 {
     for (const int tooMany : {0, 1}) {
