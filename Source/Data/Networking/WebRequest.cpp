@@ -88,6 +88,9 @@ WebAnswer WebAnswer::Of(QNetworkReply& reply, qint64 bytesRead)
     return answer;
 }
 
+/// In bytes. Otherwise a small answer could fill the device's memory.
+static constexpr qsizetype MostDecompressed = 50'000'000;
+
 /// If Qt decompressed the answer, half of one would look like a success.
 static void Decompress(WebAnswer& answer)
 {
@@ -108,8 +111,14 @@ static void Decompress(WebAnswer& answer)
     la_ssize_t size = result == ARCHIVE_EOF ? 0 : result;
     if (result == ARCHIVE_OK) {
         QByteArray block(64 * 1024, Qt::Uninitialized);
-        while ((size = archive_read_data(reader.get(), block.data(), block.size())) > 0)
+        while ((size = archive_read_data(reader.get(), block.data(), block.size())) > 0) {
             answer.Body.append(block.constData(), size);
+            if (answer.Body.size() <= MostDecompressed) continue;
+            answer.Body.clear();
+            answer.Result = EWebRequestResult::DataProcessingError;
+            answer.Error = QStringLiteral("The answer is too large.");
+            return;
+        }
     }
     if (size == 0 || answer.Result != EWebRequestResult::Success) return;
     answer.Result = EWebRequestResult::ConnectionError;

@@ -114,7 +114,7 @@ TEST_F(HttpRequestTest, TakesAnswersThatEndWithTheirConnection)
     for (int i = 0; i < 50; ++i) EXPECT_EQ(ResultOf(HttpRequest::Request("POST", server.Address())), "OK");
 }
 
-TEST_F(HttpRequestTest, TellsHalfACompressedAnswerFromAWholeOne)
+TEST_F(HttpRequestTest, TakesCompressedAnswersThatAreWholeAndNotHuge)
 {
     const QByteArray text = QByteArray("twelve bytes").repeated(1000);
     const QByteArray compressed = QByteArray::fromBase64(
@@ -129,6 +129,9 @@ TEST_F(HttpRequestTest, TellsHalfACompressedAnswerFromAWholeOne)
             FailureOf<HttpRequestException>(HttpRequest::Request("GET", half.Address())).RequestResult(),
             EWebRequestResult::ConnectionError);
     }
+    const AbruptServer huge(head + "\r\n" + compressed.repeated(5000));
+    EXPECT_EQ(FailureOf<HttpRequestException>(HttpRequest::Request("GET", huge.Address())).RequestResult(),
+              EWebRequestResult::DataProcessingError);
 }
 
 TEST_F(HttpRequestTest, RepeatsWhatWasntHeardByItsId)
