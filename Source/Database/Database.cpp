@@ -32,7 +32,9 @@ static DatabaseException ExceptionOf(const QString& cause, const QSqlError& erro
                              error.nativeErrorCode().toInt());
 }
 
-Database::Database(const QString& file, ESharing sharing) : m_Name(QUuid::createUuid().toString())
+Database::Database(const QString& file, ESharing sharing)
+    : m_File(file),
+      m_Name(QUuid::createUuid().toString())
 {
     if (file != InMemory) QDir().mkpath(QFileInfo(file).path());
     QSqlDatabase database = QSqlDatabase::addDatabase("QSQLITE", m_Name);
@@ -64,7 +66,7 @@ QSqlQuery Database::RunBound(const QString& statement, const QVariantList& value
     bool isDone = query.prepare(statement);
     for (const QVariant& value : values) query.addBindValue(value);
     isDone = isDone && query.exec();
-    if (!isDone) throw ExceptionOf(statement, query.lastError());
+    if (!isDone) throw ExceptionOf(m_File + ": " + statement, query.lastError());
     return query;
 }
 
@@ -81,7 +83,7 @@ void Database::Check() const
     QSqlQuery check = Run("PRAGMA quick_check(1)");
     check.next();
     const QString finding = check.value(0).toString();
-    if (finding != "ok") throw DatabaseException(finding, Corrupt);
+    if (finding != "ok") throw DatabaseException(m_File + ": " + finding, Corrupt);
 }
 
 Transaction::Transaction(const Database& database) : m_Database(database)

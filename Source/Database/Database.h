@@ -70,6 +70,7 @@ private:
 
     QSqlQuery RunBound(const QString& statement, const QVariantList& values) const;
 
+    QString m_File;
     QString m_Name;
     mutable Transaction* m_Open = nullptr;
 };

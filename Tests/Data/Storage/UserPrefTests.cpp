@@ -4,6 +4,7 @@
 #include "ApplicationPaths.h"
 #include "Database.h"
 #include "Device.h"
+#include "LogLines.h"
 #include "Storage/LotteryArchived.h"
 #include "Storage/WholeFile.h"
 
@@ -149,7 +150,9 @@ TEST_F(UserPrefTest, SetsADamagedFileAsideAndStartsAnew)
 {
     for (const QByteArray& content : {HalfBrokenFile(), QByteArray("This is no database.").repeated(100)}) {
         WholeFile::Write(File, content);
+        const LogLines log;
         EXPECT_EQ(UserPref::GetInt(1, "key 1", 9), 9);
+        EXPECT_TRUE(log.Get().value(0).startsWith(File));
         EXPECT_TRUE(UserPref::SetInt(1, "key 1", 2));
         Quit();
         EXPECT_EQ(UserPref::GetInt(1, "key 1", 9), 2);
