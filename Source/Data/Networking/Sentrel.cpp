@@ -11,8 +11,10 @@ static Task<> Report(QString name)
     try {
         const auto& player = UserSession::Current();
         const JsonBody report{{"username", player ? player->Name : QStringLiteral("")}, {"apiAddress", name}};
-        const WebRequest request =
+        WebRequest request =
             HttpRequest::CreateRequest("POST", RemoteAddress::ErrorReports() + "/event", report, {});
+        // Whoever knows it can take over the team of a player who hasn't registered.
+        request.Head.setRawHeader("X-Device-UID", {});
         const WebAnswer answer = co_await HttpRequest::Send(request);
         if (answer.Result != EWebRequestResult::Success) Log::Error("Sentrel event failed -> " + name);
     } catch (...) {

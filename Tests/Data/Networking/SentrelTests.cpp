@@ -14,7 +14,10 @@ TEST_F(SentrelTest, ReportsWithoutAPlayerAndForgetsWhatDoesNotArrive)
 {
     Sentrel::Event("GET /first");
     WaitUntil([&] { return Server.Requests("/event").size() == 1; });
-    EXPECT_EQ(Server.Requests("/event")[0].Body, R"({"username":"","apiAddress":"GET /first"})");
+    const SeenRequest report = Server.Requests("/event")[0];
+    EXPECT_EQ(report.Body, R"({"username":"","apiAddress":"GET /first"})");
+    EXPECT_TRUE(report.Headers.contains("x-device-id"));
+    EXPECT_FALSE(report.Headers.contains("x-device-uid"));
 
     Server.Stop();
     const LogLines log;
