@@ -30,8 +30,7 @@ namespace OlvexApp {
 
 void Game::Configure()
 {
-    // Qt's other backend for videos crashes where its plug-ins are missing. Phones may have only the other
-    // one.
+    // The other backend for videos crashes where its plug-ins are missing. Phones may have no other.
     if (Device::Platform() == EPlatform::Desktop) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
     // Templates consist of short bindings. Compiling them to machine code while a screen opens takes longer
     // than it saves.
