@@ -12,7 +12,6 @@
 #include "Scene.h"
 #include "SceneChange.h"
 
-#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QQmlEngine>
 #include <QQmlProperty>
@@ -196,13 +195,9 @@ void GameWindow::LoadAwaitedPictures()
     std::erase_if(m_Openings, [](const Opening& one) { return Frames::Time() > one.Begin + longest; });
     const auto isSeen = [](const Opening& one) { return one.Screen && one.Screen->opacity() > 0; };
     const auto isIncomplete = [&](const Opening& one) { return isSeen(one) && HasComingPicture(one.Screen); };
-    const QDeadlineTimer end(qint64(1000 * longest));
-    while (std::ranges::any_of(m_Openings, isIncomplete) && !end.hasExpired()) {
-        {
-            // Counts as time that the making of the screen has taken.
-            const SceneChange change;
-            QThread::msleep(1);
-        }
+    const double begin = Now(), end = begin + longest;
+    while (std::ranges::any_of(m_Openings, isIncomplete) && Now() < end) {
+        QThread::msleep(1);
         // Qt's pictures, and those that were prepared `InBackground`.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::User);
         QCoreApplication::sendPostedEvents(QCoreApplication::instance(), QEvent::MetaCall);
@@ -211,6 +206,8 @@ void GameWindow::LoadAwaitedPictures()
         Press::IgnoreBlindTaps();
     }
     std::erase_if(m_Openings, isSeen);
+    // The wait counts as time that the making of the screen has taken.
+    m_SceneTime -= Now() - begin;
 }
 
 void GameWindow::EndFrame()

@@ -248,10 +248,25 @@ TEST_F(GameWindowTest, DrawsWhatOpensWhenItsPicturesHaveLoaded)
     touches.Tap(1, {45, 80});
     EXPECT_EQ(button->Count, 0) << "the tap was meant for what stood there until now";
     ASSERT_TRUE(WaitForFrames(3));
-    EXPECT_LE(Frames::DeltaTime(), 1.1 / 60);
     EXPECT_THAT(drawn, Each(true));
     touches.Tap(1, {45, 80});
     EXPECT_EQ(button->Count, 1);
+
+    // Handling a picture may take longer than waiting for it.
+    auto* const second = qobject_cast<Picture*>(images[1]);
+    QObject::connect(second, &Picture::statusChanged, [=] {
+        if (second->status() == Picture::Ready) QThread::msleep(50);
+    });
+    double nextFrame = 0;
+    FrameTick clock(FramePhase::Animate, [&] {
+        if (!drawn.empty() && nextFrame == 0) nextFrame = Frames::DeltaTime();
+    });
+    clock.TurnOn();
+    drawn.clear();
+    second->setSource(QUrl("image://slow/10"));
+    GameWindow::AwaitPictures(scene);
+    ASSERT_TRUE(WaitFor([&] { return nextFrame > 0; }));
+    EXPECT_LE(nextFrame, 1.1 / 60) << "the entrance would begin in its middle";
 
     drawn.clear();
     images[1]->setProperty("source", "image://slow/600");

@@ -11,6 +11,7 @@
 #include "SlowPictures.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
+#include "Widgets/BooleanObject.h"
 #include "Widgets/MenuBackButton.h"
 
 using namespace testing;
@@ -498,6 +499,8 @@ TEST_F(UIManagerTest, DrawsWhatOpensWithItsPictures)
         AppMenu {
             Picture { asynchronous: true; source: "image://slow/20" }
             InnerWindow { visible: false; Picture { asynchronous: true; source: "image://slow/21" } }
+            BooleanObject { trueState: tab }
+            Item { id: tab; objectName: "Tab"; Picture { asynchronous: true; source: "image://slow/23" } }
         })");
     AddPopup("Offer", "DialogPopup { Picture { asynchronous: true; source: 'image://slow/22' } }");
     Menu* const menu = Manager->SetMenu("Gallery", false);
@@ -510,6 +513,8 @@ TEST_F(UIManagerTest, DrawsWhatOpensWithItsPictures)
     EXPECT_TRUE(isDrawnWith(menu));
     SetActive(inner, true);
     EXPECT_TRUE(isDrawnWith(inner));
+    menu->findChild<BooleanObject*>()->SetState(true);
+    EXPECT_TRUE(isDrawnWith(menu->findChild<QQuickItem*>("Tab")));
     EXPECT_TRUE(isDrawnWith(Manager->OpenPopup("Offer")));
     Root.setParentItem(Window.contentItem());
 }

@@ -532,6 +532,7 @@ void UIManager::EnterLoginBackground(Handler<> entered)
     if (!m_LoginBackground) {
         m_LoginBackground =
             Make<QQuickItem>(LoginBackgroundTemplate, QStringLiteral("LoginBackground"), LoginBackgroundRoot);
+        if (m_LoginBackground) GameWindow::AwaitPictures(m_LoginBackground);
     }
     if (!entered) return;
     if (!m_LoginBackground) return entered();
