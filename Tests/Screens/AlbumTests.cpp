@@ -313,6 +313,14 @@ TEST_F(AlbumTest, TakesTapsWhileItsControlsAppear)
     EXPECT_FALSE(book->AreControlsLocked());
 }
 
+/// How bright the window is where this item lies.
+static int Brightness(const QQuickItem* item)
+{
+    const QImage picture = StartedGame::Window().grabWindow();
+    const QImage place = picture.copy(item->mapRectToScene(item->boundingRect()).toRect());
+    return qGray(place.scaled(1, 1, {}, Qt::SmoothTransformation).pixel(0, 0));
+}
+
 /// Game time may stand still in the first frames, while other screens are prewarmed.
 TEST_F(AlbumTest, ShowsTheCardsOfAPageThatHasYetToMove)
 {
@@ -320,18 +328,29 @@ TEST_F(AlbumTest, ShowsTheCardsOfAPageThatHasYetToMove)
     Give(FirstCodes(13));
     OpenAlbum();
     WaitUntil([this] { return !IsLoading(m_Album); });
-    const QQuickItem* const card = Places()[0];
-    const QRect place = card->mapRectToScene(card->boundingRect()).toRect();
-    const auto brightness = [=] {
-        const QImage picture = StartedGame::Window().grabWindow().copy(place);
-        return qGray(picture.scaled(1, 1, {}, Qt::SmoothTransformation).pixel(0, 0));
-    };
-    const int before = brightness();
+    const int before = Brightness(Places()[0]);
     m_Album->property("navPageRight").value<BaseButton*>()->Press();
     for (int frame = 0; frame < 3; ++frame) {
         Frames::Step(0);
-        EXPECT_NEAR(brightness(), before, 10) << frame;
+        EXPECT_NEAR(Brightness(Places()[0]), before, 10) << frame;
     }
+}
+
+/// In late frames, its snapshot comes only when it has nearly landed.
+TEST_F(AlbumTest, APageThatLandsCoversTheOldOne)
+{
+    StartedGame::Window().resize(1080, 1920);
+    Give(FirstCodes(13));
+    OpenAlbum();
+    TurnRight();
+    WaitUntil([this] { return !IsLoading(m_Album); });
+    const int oldCard = Brightness(Places()[0]);
+    m_Album->property("navPageLeft").value<BaseButton*>()->Press();
+    for (const double late : {0.1, 0.15, 0.08}) {
+        StartedGame::Window().grabWindow();
+        Frames::Step(late);
+    }
+    EXPECT_GT(Brightness(Places()[0]), oldCard + 40);
 }
 
 TEST_F(AlbumTest, StaysOnItsPageWhenCardsComeFromElsewhere)

@@ -131,6 +131,7 @@ void GalleryMenu::UpdatePage()
 {
     if (!IsActive() || m_PageIndex == m_PrevPageIndex) return ShowContent();
     m_IsContentDue = true;
+    LoadPictures();
     m_Book->TurnPages(m_PageIndex - m_PrevPageIndex, {this, &GalleryMenu::ShowContent});
 }
 
@@ -140,7 +141,7 @@ void GalleryMenu::ShowContent()
     const std::span cards = CardsOf(m_PageIndex);
     m_FirstCard = IsAllCardsPage() || cards.empty() ? nullptr : cards.front();
     UpdateSlots(cards);
-    LoadNeighbours();
+    LoadPictures();
     UpdateBookmarksState();
     UpdateNavigation();
 }
@@ -163,14 +164,15 @@ void GalleryMenu::UpdateSlots(std::span<const SharedCard> cards)
     }
 }
 
-void GalleryMenu::LoadNeighbours()
+/// Loads the cards of the current page and its neighbours.
+void GalleryMenu::LoadPictures()
 {
-    auto neighbours = std::make_unique<ResourceRegion>();
-    for (const int page : {m_PageIndex + 1, m_PageIndex - 1})
+    auto pictures = std::make_unique<ResourceRegion>();
+    for (const int page : {m_PageIndex, m_PageIndex + 1, m_PageIndex - 1})
         for (const SharedCard& card : CardsOf(page))
-            if (IsOwned(card)) neighbours->Load<Sprite>(card->ThumbnailAddr());
+            if (IsOwned(card)) pictures->Load<Sprite>(card->ThumbnailAddr());
     // Only now are the old pictures released, so that those in both regions stay loaded.
-    m_Neighbours = std::move(neighbours);
+    m_Pictures = std::move(pictures);
 }
 
 void GalleryMenu::UpdateNavigation()

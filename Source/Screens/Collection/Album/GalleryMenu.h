@@ -87,7 +87,7 @@ private:
     void ShowContent();
     GalleryCardSlot::State StateOf(const SharedCard& card) const;
     void UpdateSlots(std::span<const SharedCard> cards);
-    void LoadNeighbours();
+    void LoadPictures();
     void UpdateBookmarksState();
     void UpdateNavigation();
 
@@ -127,8 +127,8 @@ private:
     std::vector<SharedCard> m_LatestNewCardsSorted;
     std::vector<SharedCard> m_AllPageCards;
     std::vector<GalleryCardSlot*> m_CardSlots;
-    /// Thumbnails of the pages beside the shown one.
-    std::unique_ptr<ResourceRegion> m_Neighbours;
+    /// Thumbnails of the shown page and of those beside it.
+    std::unique_ptr<ResourceRegion> m_Pictures;
 
     int m_PrevPageIndex = 0;
     int m_PageIndex = 0;

@@ -110,7 +110,7 @@ AlbumBook {
 
         Sheet { turned: book.third }
         Sheet { turned: book.second }
-        Sheet { id: sheet; turned: book.first; printed: book.isSheetPrinted ? content : null }
+        Sheet { id: sheet; turned: book.first; printed: book.isSheetPrinted ? content : null; isLanding: book.isPagePrinted }
 
         Item {
             id: closed

@@ -12,6 +12,8 @@ Item {
     // An item as large as the page, of which the front shows a snapshot. The sheet can't be seen until that is done.
     property Item printed: null
     property bool isPrinted: false
+    // It covers the old page, even before its own snapshot is done.
+    property bool isLanding: false
 
     // A strip reaches a little below the next one, so that no light comes through.
     readonly property int overlap: 2
@@ -42,7 +44,7 @@ Item {
 
     visible: turned < 1 && (turned > 0 || printed)
     // Never 0: Qt takes no snapshot for an item that it doesn't draw.
-    opacity: isPrinted || turned > 0.1 || (turned > 0 && !printed) ? 1 : 0.01
+    opacity: isPrinted || turned > 0.1 || (turned > 0 && (isLanding || !printed)) ? 1 : 0.01
 
     Repeater {
         model: sheet.count
