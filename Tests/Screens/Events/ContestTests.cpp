@@ -269,6 +269,29 @@ TEST_F(ContestTest, TheMenuSaysWhereThePlayerStands)
     EXPECT_EQ(menu->property("prize"), PrizeOf(player));
 }
 
+TEST_F(ContestTest, ABannerFadesInOnlyAfterItsDownload)
+{
+    const auto contest = Contest(EOlvexShowEventType::Weekly);
+    Server.Plan({.Path = "/media/" + contest->BannerImage, .DelayMilliseconds = 200});
+    // Only the first visit has to download it.
+    for (const double faintest : {0, 1}) {
+        auto* const menu = OlvexShowEventMenu::Open(contest, false);
+        const QQuickItem* const banner = FindBreadthFirst(
+            menu, [&](const QQuickItem* item) { return item->property("address") == contest->BannerImage; });
+        double opacity = 1;
+        const auto isThere = [&] {
+            StartedGame::Window().grabWindow();
+            opacity = std::min(opacity, banner->opacity());
+            return banner->property("isThere").toBool();
+        };
+        WaitUntil(isThere);
+        for (int frame = 0; frame < 5; ++frame, Frames::Step(0.02)) isThere();
+        EXPECT_EQ(opacity, faintest);
+        HomeMenu::Open(false);
+        StepFor(1);
+    }
+}
+
 TEST_F(ContestTest, AllWaysToPointsCanBeReached)
 {
     Server.Plan({.Path = "/api/v1/server/config",
