@@ -7,10 +7,11 @@ import Olvex.UI
 //
 //     Shade { onClicked: popup.Close() }
 //     PopupPanel { … }
-//
-// Its children appear together with the darkness.
 BaseButton {
-    default property alias content: darkness.data
+    id: shade
+
+    // Some screens need more darkness. With 1, nothing behind can be seen.
+    property real night: 0
     // Doesn't darken the `EconomyBar`. That lies below the phone's camera, as the popup does.
     property bool belowEconomyBar: false
     readonly property bool isDark: darkness.opacity === 1
@@ -26,7 +27,7 @@ BaseButton {
     Rectangle {
         id: darkness
         anchors.fill: parent
-        color: Style.shade
+        color: Qt.tint(Style.shade, Qt.alpha(Style.night, shade.night))
         ShadeLift {}
     }
     Animator {

@@ -82,13 +82,7 @@ GalleryCardDetailsPopup {
         }
     }
 
-    Shade {
-        Rectangle {
-            anchors.fill: parent
-            color: Style.night
-            opacity: 0.85
-        }
-    }
+    Shade { night: 0.85 }
     // The light of the card's rarity.
     Picture {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -59,12 +59,7 @@ CardStage {
     Shade {
         id: shade
         activeFocusOnTab: true
-
-        Rectangle {
-            anchors.fill: parent
-            color: Style.night
-            opacity: 0.85
-        }
+        night: 0.85
     }
     // The light of the card's rarity.
     Picture {

@@ -36,14 +36,7 @@ VideoPlayerPopup {
     videoPlayer: film
     timeBar: bar
 
-    Shade {
-        id: shade
-        Rectangle {
-            anchors.fill: parent
-            color: Style.night
-            opacity: popup.landscape ? 1 : 0.85
-        }
-    }
+    Shade { id: shade; night: popup.landscape ? 1 : 0.85 }
 
     // Video, time bar and buttons are turned together.
     Item {

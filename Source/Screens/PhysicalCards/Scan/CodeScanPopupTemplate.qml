@@ -36,10 +36,7 @@ CodeScanPopup {
         }
     }
 
-    Shade {
-        id: shade
-        Rectangle { anchors.fill: parent; visible: !missing.visible; color: Style.night }
-    }
+    Shade { id: shade; night: missing.visible ? 0 : 1 }
     CameraView {
         id: camera
         visible: !missing.visible

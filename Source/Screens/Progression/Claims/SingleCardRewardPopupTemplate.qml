@@ -30,7 +30,7 @@ SingleCardRewardPopup {
         id: shade
         belowEconomyBar: true
         activeFocusOnTab: true
-        Rectangle { anchors.fill: parent; color: Style.night; opacity: 0.6 }
+        night: 0.6
     }
     Picture {
         id: beams

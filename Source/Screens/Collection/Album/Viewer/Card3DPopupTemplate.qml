@@ -12,14 +12,7 @@ Card3DView {
     closeSound: Sounds.close
     room: Qt.rect(0, 0, width, height - Style.touchHeight)
     behind: [
-        Shade {
-            opacity: popup.light
-            Rectangle {
-                anchors.fill: parent
-                color: Style.night
-                opacity: 0.85
-            }
-        },
+        Shade { opacity: popup.light; night: 0.85 },
         Picture {
             anchors.centerIn: parent
             width: 1.5 * popup.width
