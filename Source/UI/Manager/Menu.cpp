@@ -6,6 +6,7 @@
 #include "Manager/InnerWindow.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
+#include "Scene.h"
 #include "SceneSearch.h"
 #include "Texts/StringHelper.h"
 
@@ -30,6 +31,14 @@ void Menu::BackPressed()
         static_cast<InnerWindow*>(window)->Close();
     else
         GoBack();
+}
+
+void Menu::FadeIn()
+{
+    if (TransitionAnimator) TransitionAnimator->SetTrigger(QStringLiteral("Enter"));
+    if (!ShowsNavigationBar) return;
+    UIManager::Instance()->MoveNavigationBar(QStringLiteral("Enter"));
+    SetActive(UIManager::Instance()->NavigationBar, true);
 }
 
 void Menu::GoBack()

@@ -50,6 +50,8 @@ public:
     /// The menu's back button, or the device's back key while no popup was open, was pressed. Closes the
     /// `InnerWindow` that lies on top of the menu, or goes back.
     void BackPressed();
+    /// For a menu that is shown without a transition, since the last one fades out by itself.
+    void FadeIn();
 
     /// Drops every menu below this one when it has entered.
     bool DeleteMenuStack = false;

@@ -271,6 +271,7 @@ TEST_F(LotteryMenuTest, TheWayBackIsOpenAtAnyTime)
         StepFor(0.1);
         const QQuickItem* const tabs = UIManager::Instance()->NavigationBar;
         EXPECT_TRUE(tabs->isVisible() && tabs->opacity() < 1) << "they come while the menu goes";
+        EXPECT_LT(HomeMenu::Instance()->opacity(), 1) << "its texts would cover the menu's";
         menu->OnReturnButtonClick();
         StepFor(1);
         EXPECT_EQ(Menu(), "HomeMenu");

@@ -135,6 +135,9 @@ TEST_F(VipRoadMenuTest, FadesAsAWholeWhenThePlayerLeaves)
         const bool canBeSeen = part->isVisible() && part->width() > 0;
         EXPECT_TRUE(!canBeSeen || part->opacity() < 0.5) << part->metaObject()->className();
     }
+    StepFor(0.1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_LT(UIManager::Instance()->CurrentMenu()->opacity(), 1);
 }
 
 TEST_F(VipRoadMenuTest, TellsOnceOfAVisitWithRedeems)

@@ -289,9 +289,7 @@ static void ShowMenuBehind()
     if (!menu) return;
     SetActive(menu, true);
     menu->setScale(1);
-    if (!menu->ShowsNavigationBar) return;
-    UIManager::Instance()->MoveNavigationBar(QStringLiteral("Enter"));
-    SetActive(UIManager::Instance()->NavigationBar, true);
+    menu->FadeIn();
 }
 
 void LotteryMenu::OnBackPressedCustomCode()

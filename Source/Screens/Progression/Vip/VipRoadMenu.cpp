@@ -63,7 +63,8 @@ void VipRoadMenu::OnBackPressedCustomCode()
     // Blocks taps during the exit animation.
     const auto block = std::make_shared<InteractionBlock>();
     const auto leave = [this, block] {
-        UIManager::Instance()->PopMenu(this, false);
+        UIManager* const manager = UIManager::Instance();
+        if (manager->PopMenu(this, false)) manager->CurrentMenu()->FadeIn();
         Analytics::DesignEvent("Menu:Album:VIP:Back Button");
     };
     DeferredCall::Delayed(this, m_ExitDelay, {this, leave});
