@@ -1,3 +1,4 @@
+#include "Badges/BadgeManager.h"
 #include "Cards/OtherCards.h"
 #include "Collection/Album/Book/AlbumBook.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
@@ -237,6 +238,14 @@ TEST_F(AlbumTest, MarksWhatIsNewUntilItIsLookedAt)
     OpenAlbum();
     EXPECT_EQ(Page().first(), codes[8]);
     EXPECT_TRUE(NewCards().isEmpty());
+}
+
+TEST_F(AlbumTest, DropsTheMarkOfACardThatOnlyNewerVersionsShow)
+{
+    const QString known = FirstCodes(1).front();
+    IBadges::Current->Add("album", {known, "N99A00001"});
+    OpenAlbum();
+    EXPECT_THAT(BadgeManager::GetAllInScope("album"), ElementsAre(known));
 }
 
 TEST_F(AlbumTest, ShowsEachCardInItsPlaceHoweverSlowThePicturesAre)

@@ -85,8 +85,13 @@ void GalleryMenu::FindNewCards()
 {
     const UserProfile::CardCatalogue& catalogue = UserProfile::Current()->Cards();
     std::vector<SharedCard> cards;
-    for (const QString& code : BadgeManager::GetAllInScope(GalleryCardSlot::BADGE_SCOPE))
-        if (const SharedCard* const card = catalogue.Find(code)) cards.push_back(*card);
+    for (const QString& code : BadgeManager::GetAllInScope(GalleryCardSlot::BADGE_SCOPE)) {
+        if (const SharedCard* const card = catalogue.Find(code))
+            cards.push_back(*card);
+        else
+            // It needs a newer version of the game. Until then, the mark would lead to nothing new.
+            BadgeManager::Remove(GalleryCardSlot::BADGE_SCOPE, code);
+    }
     m_LatestNewCardsSorted = m_Pages.Sorted(cards);
 }
 
