@@ -150,6 +150,17 @@ TEST_F(MatchmakingSyncTest, BeginsNoSearchThatAnUpdateOfTheGameWouldEnd)
     EXPECT_FALSE(IsSearching());
 }
 
+TEST_F(MatchmakingSyncTest, BeginsNoSearchBeforeAllHubsAreBackAfterAnUpdateOfTheGame)
+{
+    Server.Plan({.Path = "/api/v1/server/status", .Body = R"({"status": 1})"});
+    Server.DropClients("/ws");
+    WaitUntil([this] { return m_Player->AppChannel->State() == RealtimeChannel::EState::Reconnecting; });
+    StepFor(1);
+    GameTest::Press("battleButton");
+    WaitUntil([] { return IsSearching() || !UserSession::Current(); });
+    EXPECT_FALSE(IsSearching());
+}
+
 TEST_F(MatchmakingSyncTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
 {
     Server.PlayWithoutWaits({});

@@ -144,6 +144,7 @@ public:
     /// After an interruption, the client checks whether the game was updated meanwhile, and logs the player
     /// out in that case. It may wait with that for a while, unless this is called.
     void CheckServerNow();
+    /// Also true while the connection that the check waits for is being made again.
     bool IsCheckingServer() const;
     /// No request is running in the background or waiting for the connection.
     bool IsQuiet() const { return m_Refresher.IsQuiet(); }

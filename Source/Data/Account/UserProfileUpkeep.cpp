@@ -157,8 +157,7 @@ void UserProfile::CheckServerNow()
 
 bool UserProfile::IsCheckingServer() const
 {
-    return m_Refresher.IsPaused() && AppChannel->State() == EState::Connected &&
-           Frames::Time() >= m_NextCheckAt;
+    return m_Refresher.IsPaused() && Frames::Time() >= m_NextCheckAt;
 }
 
 /// Checks the server until it answers. After a restart, all players come back to it in the same two seconds.

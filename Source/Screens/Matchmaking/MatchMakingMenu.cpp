@@ -66,7 +66,11 @@ static Task<> CheckServerBeforeSearch()
     const auto player = UserProfile::Current();
     player->CheckServerNow();
     const double end = Frames::Time() + patience;
-    co_await FrameUntil([=] { return !player->IsCheckingServer() || Frames::Time() >= end; });
+    co_await FrameUntil([=] {
+        // Without a connection of its own, the request fails at once.
+        const bool mayBegin = player->BattleMakerChannel->State() == RealtimeChannel::EState::Connected;
+        return !mayBegin || !player->IsCheckingServer() || Frames::Time() >= end;
+    });
 }
 
 Task<BattleMakerChannel::Result> MatchMakingMenu::RequestMatch(MatchRequest request,
