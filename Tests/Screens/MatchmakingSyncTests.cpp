@@ -155,7 +155,8 @@ TEST_F(MatchmakingSyncTest, BeginsNoSearchBeforeAllHubsAreBackAfterAnUpdateOfThe
     Server.Plan({.Path = "/api/v1/server/status", .Body = R"({"status": 1})"});
     Server.DropClients("/ws");
     WaitUntil([this] { return m_Player->AppChannel->State() == RealtimeChannel::EState::Reconnecting; });
-    StepFor(1);
+    // The client connects again after 2 s.
+    StepFor(1.8);
     GameTest::Press("battleButton");
     WaitUntil([] { return IsSearching() || !UserSession::Current(); });
     EXPECT_FALSE(IsSearching());
