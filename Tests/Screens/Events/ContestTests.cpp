@@ -14,7 +14,10 @@
 #include "Progression/Claims/WonPrizePopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
 
+#include <QBuffer>
+#include <QImage>
 #include <QRegularExpression>
+#include <QUuid>
 
 using namespace testing;
 
@@ -272,6 +275,11 @@ TEST_F(ContestTest, TheMenuSaysWhereThePlayerStands)
 TEST_F(ContestTest, ABannerFadesInOnlyAfterItsDownload)
 {
     const auto contest = Contest(EOlvexShowEventType::Weekly);
+    QBuffer picture;
+    QImage(160, 90, QImage::Format_RGB32).save(&picture, "PNG");
+    // Each run of the test needs one that isn't on the device.
+    contest->BannerImage = QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
+    Server.PutMedia(contest->BannerImage, picture.data());
     Server.Plan({.Path = "/media/" + contest->BannerImage, .DelayMilliseconds = 200});
     // Only the first visit has to download it.
     for (const double faintest : {0, 1}) {
