@@ -333,6 +333,12 @@ void FindOpponent(PlayedGame& game)
     game.Server.PlayWithoutWaits({.Search = std::chrono::seconds(4), .Seed = 7, .AreOpponentsIdle = true});
 }
 
+void TapBattle()
+{
+    BeginTap("MatchMakingMenu");
+    PressPart("battleButton");
+}
+
 bool HasKickedOff() { return BattleMenu::Instance() && BattleMenu::Instance()->BattleView()->TurnTimeout(); }
 
 BattleView& Board() { return *BattleMenu::Instance()->BattleView(); }
@@ -381,7 +387,7 @@ void LoseMatch()
 }
 
 const Opening Openings[] = {
-    {"Match", &FindOpponent, [] { PressPart("battleButton"); }, 0, &HasKickedOff},
+    {"Match", &FindOpponent, &TapBattle, 0, &HasKickedOff},
     {"LoadingScreen", &HoldBackNews, &StartAgain, 0, &IsHome},
     {"HomeAfterLogin", &LogIn, [] {}, 4},
     {"LargeCard", &ReturnToLibrary, &TapLibraryCard},

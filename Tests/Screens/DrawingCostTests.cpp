@@ -83,6 +83,16 @@ TEST_F(RestingScreenTest, HasNoLargeDrawingsInScreensThatAreMadeAhead)
     EXPECT_THAT(LargePicturesIn(spares), IsEmpty());
 }
 
+TEST_F(RestingScreenTest, KeepsTheAlbumsPaperForTheNextVisit)
+{
+    const auto hasPaper = [] { return LargePicturesIn(GalleryMenu::Instance()).contains("Page.svg"); };
+    GalleryMenu::Open(false);
+    WaitUntil(hasPaper);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    StepFor(1);
+    EXPECT_TRUE(hasPaper()) << "the album would wait for it again";
+}
+
 /// Two screens with equally many physical pixels, but different device pixel ratios.
 class PixelRatioTest : public GameTest
 {

@@ -66,4 +66,24 @@ TEST_F(PlayerTest, LoadsWhatAWindowShowsWhileAFingerLiesOnItsButton)
     content->setSize(size);
 }
 
+TEST_F(PlayerTest, LoadsTheSearchWhileAFingerLiesOnTheBattleButton)
+{
+    QQuickItem* const content = StartedGame::Window().contentItem();
+    const QSizeF size = content->size();
+    // No other test has loaded the stadium in this size.
+    content->setSize({998, 1774});
+    StepFor(1);
+    Touches fingers(StartedGame::Window());
+    const QQuickItem* const button = Find("battleButton");
+    const QPointF place = button->mapToScene(button->boundingRect().center());
+    fingers.Press(0, place);
+    do PrewarmedObjects::PrewarmNext();
+    while (PrewarmedObjects::IsHurrying());
+    WaitUntil([=] { return !IsDrawing(content); });
+    fingers.Lift(0, place);
+    WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    EXPECT_FALSE(IsDrawing(UIManager::Instance()->CurrentMenu()));
+    content->setSize(size);
+}
+
 }

@@ -203,6 +203,7 @@ HomeMenu {
         height: 216
         pushScale: 0.95
         sound: Sounds.click
+        Opens.screen: "MatchMakingMenu"
 
         Plate {
             id: face

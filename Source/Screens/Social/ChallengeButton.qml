@@ -11,5 +11,6 @@ TextButton {
     width: 210
     height: Style.touchHeight - Style.gap
     colors: player.isOnline ? Style.goldPlate : Style.bluePlate
+    Opens.screen: "MatchMakingMenu"
     TextTranslator { textId: "lbl_challenge" }
 }

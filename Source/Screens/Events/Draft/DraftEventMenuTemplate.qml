@@ -289,6 +289,7 @@ DraftEventMenu {
                             objectName: "PlayButton"
                             textId: "lbl_battle"
                             direction: Qt.LeftToRight
+                            Opens.screen: "MatchMakingMenu"
                             Drawing { anchors.verticalCenter: parent.verticalCenter; width: 116; file: "Ball" }
                         }
                     }

@@ -93,7 +93,7 @@ AlbumBook {
     }
     Rectangle { anchors.fill: parent; color: "#f4e8ca" }
     // A prewarmed book (PrewarmedObjects.h) doesn't load its large drawings yet.
-    Drawing { width: parent.width; file: book.visible ? "Album/Page" : "" }
+    LazyLoader { shown: book.visible; sourceComponent: Drawing { width: book.width; file: "Album/Page" } }
     Item {
         anchors.fill: parent
         opacity: book.isHidden && (sheet.isPrinted || page.isDone) ? 0 : book.isBack ? 1 : book.controlsAlpha
