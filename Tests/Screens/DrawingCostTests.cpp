@@ -1,5 +1,6 @@
 #include "Cards/TaggedText.h"
 #include "Collection/Album/GalleryMenu.h"
+#include "Collection/Album/Viewer/Card3DPopup.h"
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "LoadingPictures.h"
@@ -27,16 +28,18 @@ protected:
     RestingScreenTest() { StartedGame::Window().contentItem()->setSize({1080, 1920}); }
 
     /// The types of all items that change in 30 frames, once the screen has come to rest.
-    static std::set<std::string> Moving(double seconds = 0.5)
+    std::set<std::string> Moving(double seconds = 0.5)
     {
         StepFor(3);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         GameWindow& window = StartedGame::Window();
         std::set<std::string> moving;
+        m_Drawings = 0;
         window.grabWindow();
         for (int frame = 0; frame < 30; ++frame) {
             Frames::Step(seconds / 30);
             if (!window.HasChanged()) continue;
+            ++m_Drawings;
             const QQuickItem* item = QQuickWindowPrivate::get(&window)->dirtyItemList;
             if (!item) moving.insert("layout");
             for (; item; item = QQuickItemPrivate::get(item)->nextDirtyItem)
@@ -45,6 +48,9 @@ protected:
         }
         return moving;
     }
+
+    /// In those frames.
+    int m_Drawings = 0;
 };
 
 TEST_F(RestingScreenTest, IsDrawnOnce)
@@ -59,6 +65,13 @@ TEST_F(RestingScreenTest, IsDrawnOnce)
     EXPECT_THAT(Moving(), IsEmpty()) << "in the deck builder";
     GalleryMenu::Open(false);
     EXPECT_THAT(Moving(), IsEmpty()) << "in the album";
+}
+
+TEST_F(RestingScreenTest, IsDrawnInEverySecondFrameWhileACardFloats)
+{
+    Card3DPopup::Open(m_Player->Cards().begin()->second);
+    EXPECT_THAT(Moving(), Not(IsEmpty()));
+    EXPECT_EQ(m_Drawings, 15);
 }
 
 /// The files of the pictures that take more than a megabyte of memory.

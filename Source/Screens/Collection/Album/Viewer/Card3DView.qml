@@ -82,6 +82,7 @@ Card3DPopup {
         AnimatorState {
             name: "Item_Idle_3dCard"
             loops: true
+            halfRate: true
             Move { target: view; property: "growth"; from: 1; end: 0.01 }
             Move { target: view; property: "light"; from: 1; end: 0.01 }
             Move { target: view; property: "spin"; to: 0; end: 0.01 }
