@@ -21,10 +21,9 @@ AgePopup {
         width: parent.width
         spacing: Style.gap
 
-        BodyText {
+        ShortText {
             id: question
             width: parent.width
-            lineHeight: 1
         }
     }
 

@@ -27,10 +27,9 @@ ChangePhonePopup {
             width: parent.width
             layoutDirection: Qt.RightToLeft
 
-            BodyText {
+            ShortText {
                 id: caption
                 anchors.verticalCenter: parent.verticalCenter
-                lineHeight: 1
                 color: Style.quietText
                 font.pixelSize: Style.smallSize
                 TextTranslator { textId: "lbl_old_phone" }

@@ -26,9 +26,8 @@ PopupWindow {
     readonly property alias closeButton: close
     readonly property alias progress: cover.progress
 
-    component Caption: BodyText {
+    component Caption: ShortText {
         width: parent.width
-        lineHeight: 1
         color: Style.quietText
         font.pixelSize: Style.smallSize
     }

@@ -111,7 +111,7 @@ LoginMenu {
         color: Style.text
         font.pixelSize: Style.textSize
     }
-    BodyText {
+    ShortText {
         id: size
         anchors { top: words.bottom; topMargin: 2 * Style.hairline; horizontalCenter: parent.horizontalCenter }
         visible: false

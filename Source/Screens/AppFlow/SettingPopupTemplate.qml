@@ -6,9 +6,8 @@ import Olvex.UI
 SettingPopup {
     id: popup
 
-    component Caption: BodyText {
+    component Caption: ShortText {
         width: parent.width
-        lineHeight: 1
         color: Style.quietText
         font.pixelSize: Style.smallSize
     }
@@ -40,10 +39,9 @@ SettingPopup {
             anchors { left: parent.left; top: parent.top; margins: Style.space }
             on: tile.on
         }
-        BodyText {
+        ShortText {
             id: label
             anchors { right: parent.right; bottom: parent.bottom; margins: Style.space }
-            lineHeight: 1
         }
     }
 
@@ -108,11 +106,9 @@ SettingPopup {
                     Caption {
                         TextTranslator { textId: popup.isSmsAuth ? "lbl_phone" : "lbl_email" }
                     }
-                    BodyText {
+                    ShortText {
                         width: parent.width
                         horizontalAlignment: Text.AlignRight
-                        lineHeight: 1
-                        wrapMode: Text.NoWrap
                         fontSizeMode: Text.HorizontalFit
                         farsi: popup.isSmsAuth
                         text: popup.userAuthValue
@@ -137,7 +133,7 @@ SettingPopup {
                 Caption {
                     height: signUp.y
                     horizontalAlignment: Text.AlignHCenter
-                    verticalAlignment: Text.AlignVCenter
+                    wrapMode: Text.Wrap
                     TextTranslator { textId: "lbl_not_registered" }
                 }
                 TextButton {
@@ -198,8 +194,7 @@ SettingPopup {
                     file: "Settings/Leave"
                     width: 1.2 * Style.textSize
                 }
-                BodyText {
-                    lineHeight: 1
+                ShortText {
                     color: Style.quietText
                     TextTranslator { textId: "lbl_logout" }
                 }
@@ -227,13 +222,11 @@ SettingPopup {
                     id: idLabel
                     anchors.verticalCenter: parent.verticalCenter
                     fontSizeMode: Text.HorizontalFit
-                    wrapMode: Text.NoWrap
                     text: supportId.text
                 }
             }
             AppVersionText {
                 id: version
-                lineHeight: 1
                 color: Style.faintText
                 font.pixelSize: Style.smallSize
             }

@@ -38,11 +38,10 @@ HomeMenu {
         visible: text !== ""
         radius: height / 2
         color: Style.redPlate.bottom
-        RtlText {
+        ShortText {
             id: words
             anchors.centerIn: parent
-            color: Style.text
-            font { family: Style.textFont; pixelSize: Style.smallSize }
+            font.pixelSize: Style.smallSize
         }
     }
 
@@ -62,9 +61,8 @@ HomeMenu {
             file: line.picture
             width: 0.7 * Style.iconSize
         }
-        BodyText {
+        ShortText {
             anchors { right: parent.right; rightMargin: Style.space * 2 + 0.7 * Style.iconSize; verticalCenter: parent.verticalCenter }
-            lineHeight: 1
             TextTranslator { textId: line.textId }
         }
     }

@@ -58,11 +58,11 @@ BaseButton {
         text: bar.userName
         font { family: Style.titleFont; pixelSize: 50 }
     }
-    RtlText {
+    ShortText {
         anchors { right: portrait.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: 41 }
         color: Style.quietText
         text: bar.levelName
-        font { family: Style.textFont; pixelSize: 32 }
+        font.pixelSize: 32
     }
     Animator {
         AnimatorState {

@@ -98,6 +98,7 @@ MatchMakingMenu {
                 id: tipText
                 anchors { verticalCenter: parent.verticalCenter; left: parent.left; right: parent.right; margins: Style.margin }
                 horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
                 text: search.tipOfDay
             }
         }

@@ -15,9 +15,9 @@ ScenarioPopup {
         width: window.rows.width
         height: Style.touchHeight
 
-        BodyText {
+        ShortText {
             anchors { left: pvp.right; right: parent.right; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
-            lineHeight: 1
+            wrapMode: Text.Wrap
             text: scenario.text
         }
         TextButton { id: bot; objectName: "BOT"; text: "BOT" }

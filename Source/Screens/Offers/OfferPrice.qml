@@ -40,12 +40,12 @@ Item {
         Column {
             id: prices
             anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
-            RtlText {
+            ShortText {
                 id: normal
                 anchors.horizontalCenter: parent.horizontalCenter
                 text: tag.offer.normalPrice
                 color: Style.goldPlate.lip
-                font { family: Style.textFont; pixelSize: Style.smallSize; strikeout: true }
+                font { pixelSize: Style.smallSize; strikeout: true }
             }
             RtlText {
                 anchors.horizontalCenter: parent.horizontalCenter

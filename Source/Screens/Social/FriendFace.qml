@@ -1,5 +1,4 @@
 import QtQuick
-import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
@@ -40,25 +39,23 @@ Item {
         color: face.player.isOnline ? Style.green : Style.faintText
         border { width: 2 * Style.hairline; color: Style.well }
     }
-    RtlText {
+    ShortText {
         id: name
         anchors { right: avatar.left; left: actions.right; margins: Style.gap; bottom: parent.verticalCenter; bottomMargin: -Style.gap / 2 }
         horizontalAlignment: Text.AlignRight
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 20
         height: 1.5 * Style.textSize
-        color: Style.text
         text: face.player.name
-        font { family: Style.textFont; pixelSize: Style.textSize }
     }
-    RtlText {
+    ShortText {
         anchors { right: name.right; left: name.left; top: name.bottom }
         horizontalAlignment: Text.AlignRight
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 20
         color: Style.faintText
         text: face.player.friendCode
-        font { family: Style.textFont; pixelSize: 30 }
+        font.pixelSize: 30
     }
     Row {
         id: actions

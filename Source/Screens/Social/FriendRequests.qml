@@ -22,10 +22,9 @@ FriendRequestsUI {
         sound: Sounds.click
         onClicked: panel.ToggleExpand()
 
-        BodyText {
+        ShortText {
             id: title
             anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
-            lineHeight: 1
             TextTranslator { textId: "lbl_friend_requests" }
         }
         BadgeDot {
@@ -34,10 +33,10 @@ FriendRequestsUI {
             color: list.count > 0 ? Style.redPlate.bottom : Style.well
             text: list.count
         }
-        BodyText {
+        ShortText {
             anchors { right: title.left; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
             visible: panel.loading
-            lineHeight: 1
+            verticalAlignment: Text.AlignTop
             color: Style.faintText
             text: "…"
         }

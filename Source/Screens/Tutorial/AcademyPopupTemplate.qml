@@ -27,9 +27,9 @@ AcademyPopup {
                 width: 0.8 * Style.iconSize
                 file: "Ball"
             }
-            BodyText {
+            ShortText {
                 anchors { left: parent.left; right: ball.left; margins: Style.space; verticalCenter: parent.verticalCenter }
-                lineHeight: 1
+                wrapMode: Text.Wrap
                 text: lesson.title
                 font { family: Style.titleFont; pixelSize: 52 }
             }

@@ -13,11 +13,9 @@ Rectangle {
     color: Style.redPlate.bottom
     border { width: Style.hairline; color: Style.text }
 
-    BodyText {
+    ShortText {
         id: label
         anchors.centerIn: parent
-        lineHeight: 1
-        verticalAlignment: Text.AlignVCenter
         text: dot.text
         font.pixelSize: Style.smallSize
     }

@@ -147,10 +147,9 @@ DigitalCardItem {
             radius: height / 2
             visible: card.recent || isRepeated
             color: isRepeated ? Style.greyPlate.bottom : Style.gold
-            BodyText {
+            ShortText {
                 id: recent
                 anchors.centerIn: parent
-                lineHeight: 1
                 color: badge.isRepeated ? Style.text : Style.goldPlate.text
                 font.pixelSize: 46
                 TextTranslator { textId: badge.isRepeated ? "lbl_repeated_card" : "lbl_recent_card" }

@@ -27,11 +27,10 @@ Item {
             opacity: 0.55
             file: place.isGoalkeeper ? "Cards/tt-GoalKeeper" : "Cards/Figure"
         }
-        BodyText {
+        ShortText {
             anchors { bottom: parent.bottom; bottomMargin: Style.space }
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
-            lineHeight: 1
             visible: place.isGoalkeeper
             color: Style.quietText
             font.pixelSize: 46

@@ -1,7 +1,7 @@
 import Olvex.UI
 
 // Which version of the game this is, for players who ask for help.
-BodyText {
+ShortText {
     farsi: false
     text: "VERSION  " + Qt.application.version
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import Olvex.Core
 import Olvex.UI
 
 // An input field for a number of known length. Each digit replaces a dash, from left to right.
@@ -52,7 +51,7 @@ InputField {
     Repeater {
         model: field.charLimit
 
-        RtlText {
+        ShortText {
             readonly property string digit: field.text.charAt(index)
             readonly property bool isSelected: index >= line.selectionStart && index < line.selectionEnd
 
@@ -62,7 +61,7 @@ InputField {
             horizontalAlignment: Text.AlignHCenter
             text: digit || "-"
             color: !digit ? Style.faintText : isSelected ? Style.goldPlate.text : field.readOnly ? Style.quietText : Style.text
-            font { family: Style.textFont; pixelSize: Style.textSize * 1.15 }
+            font.pixelSize: Style.textSize * 1.15
         }
     }
 }

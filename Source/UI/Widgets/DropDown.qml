@@ -21,9 +21,8 @@ ComboBox {
         width: options.width
         height: 0.8 * Style.touchHeight
         sound: Sounds.click
-        BodyText {
+        ShortText {
             anchors.centerIn: parent
-            lineHeight: 1
             text: option.text
         }
     }
@@ -40,9 +39,8 @@ ComboBox {
             color: Style.well
             border { width: 2 * Style.hairline; color: panel.visible ? Style.gold : Style.panelEdge }
         }
-        BodyText {
+        ShortText {
             anchors.centerIn: parent
-            lineHeight: 1
             text: box.selectionText
             color: box.hasSelection ? Style.text : Style.faintText
         }

@@ -53,11 +53,11 @@ SimpleRewardView {
             color: Style.text
             font.pixelSize: reward.letterSize
         }
-        BodyText {
+        ShortText {
             width: parent.width
             visible: reward.named
             horizontalAlignment: Text.AlignHCenter
-            lineHeight: 1
+            wrapMode: Text.Wrap
             text: reward.name
             color: Style.quietText
             font.pixelSize: Style.smallSize

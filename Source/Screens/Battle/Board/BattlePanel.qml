@@ -121,11 +121,9 @@ BattleDisplays {
 
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: displays.noticeY }
         width: words.implicitWidth + 2 * Style.margin
-        BodyText {
+        ShortText {
             id: words
             anchors.centerIn: parent
-            wrapMode: Text.NoWrap
-            lineHeight: 1
             TextTranslator { id: translator }
         }
     }

@@ -161,7 +161,7 @@ BattleEndPopup {
                                 color: "#14ffffff"
                             }
                             PersianDigitsText { anchors.verticalCenter: parent.verticalCenter; text: modelData.self; color: Style.text; font { family: Style.titleFont; pixelSize: Style.textSize } }
-                            BodyText { anchors.centerIn: parent; wrapMode: Text.NoWrap; lineHeight: 1; text: modelData.label; color: Style.text; font.pixelSize: Style.smallSize + 2 }
+                            ShortText { anchors.centerIn: parent; text: modelData.label; font.pixelSize: Style.smallSize + 2 }
                             PersianDigitsText { anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: modelData.opponent; color: Style.text; font { family: Style.titleFont; pixelSize: Style.textSize } }
                         }
                     }

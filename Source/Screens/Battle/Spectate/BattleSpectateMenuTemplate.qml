@@ -47,7 +47,7 @@ BattleSpectateMenu {
                 id: fast
                 anchors.verticalCenter: parent.verticalCenter
                 spacing: Style.space
-                BodyText { anchors.verticalCenter: parent.verticalCenter; wrapMode: Text.NoWrap; text: "Fast" }
+                ShortText { anchors.verticalCenter: parent.verticalCenter; text: "Fast" }
                 Toggle { anchors.verticalCenter: parent.verticalCenter; on: menu.fastMode }
             }
         }

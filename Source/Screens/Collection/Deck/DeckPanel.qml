@@ -16,13 +16,12 @@ DeckInfoPanel {
         layoutDirection: Qt.RightToLeft
         spacing: 4
         Drawing { anchors.verticalCenter: parent.verticalCenter; width: 44; file: parent.picture }
-        RtlText {
+        ShortText {
             anchors.verticalCenter: parent.verticalCenter
             width: 70
             horizontalAlignment: Text.AlignHCenter
             text: parent.value
-            color: Style.text
-            font { family: Style.textFont; pixelSize: 34 }
+            font.pixelSize: 34
         }
     }
 
@@ -97,11 +96,10 @@ DeckInfoPanel {
                 }
             }
         }
-        RtlText {
+        ShortText {
             anchors.horizontalCenter: parent.horizontalCenter
             text: "+" + item.ratio
-            color: Style.text
-            font { family: Style.textFont; pixelSize: 30 }
+            font.pixelSize: 30
         }
     }
 

@@ -87,10 +87,9 @@ DeckPage {
             scale: places.width / (5 * 300 + 4 * spacing)
         }
     }
-    BodyText {
+    ShortText {
         anchors { horizontalCenter: parent.horizontalCenter; top: places.bottom; topMargin: Style.space }
         visible: page.isIncomplete
-        lineHeight: 1
         color: Style.gold
         TextTranslator { textId: "lbl_deck_incomplete" }
     }

@@ -34,12 +34,12 @@ DraftingBucketInspectPopup {
             text: card.energy
             color: Style.goldPlate.text
         }
-        BodyText {
+        ShortText {
             anchors { left: attribute.right; right: energy.left; top: parent.top; bottom: parent.bottom; margins: Style.gap / 2 }
             horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 20
-            lineHeight: 1
             text: card.name
             font.pixelSize: Style.smallSize
         }

@@ -18,8 +18,7 @@ Column {
     width: parent.width
     spacing: Style.gap
 
-    BodyText {
-        lineHeight: 1
+    ShortText {
         width: parent.width
         color: Style.quietText
         TextTranslator { id: title }

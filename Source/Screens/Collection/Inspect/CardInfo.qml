@@ -60,11 +60,10 @@ DigitalCardInfoUI {
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap / 2
         CardIcon { id: picture; width: 56 }
-        BodyText {
+        ShortText {
             id: words
             anchors.verticalCenter: parent.verticalCenter
-            wrapMode: Text.NoWrap
-            lineHeight: 1
+            verticalAlignment: Text.AlignTop
             color: Style.quietText
             font.pixelSize: Style.smallSize
         }
@@ -90,9 +89,9 @@ DigitalCardInfoUI {
             font { family: Style.titleFont; pixelSize: Style.textSize }
             TextTranslator { id: name }
         }
-        BodyText {
+        ShortText {
             anchors { left: parent.left; right: place.left; rightMargin: 150 + 2 * Style.gap; verticalCenter: parent.verticalCenter }
-            lineHeight: 1
+            wrapMode: Text.Wrap
             font.pixelSize: Style.smallSize
             TextTranslator { id: meaning }
         }

@@ -11,10 +11,9 @@ DigitalCardInspectPopup {
         width: parent.width
         colors: Style.goldPlate
     }
-    component Message: BodyText {
+    component Message: ShortText {
         horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
-        lineHeight: 1
+        wrapMode: Text.Wrap
         text: popup.description
     }
 

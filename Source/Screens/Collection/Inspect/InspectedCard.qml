@@ -89,10 +89,9 @@ DigitalCardItem {
         radius: height / 2
         visible: card.recent || card.obtained
         color: card.obtained ? Style.greyPlate.bottom : Style.gold
-        BodyText {
+        ShortText {
             id: mark
             anchors.centerIn: parent
-            lineHeight: 1
             color: card.obtained ? Style.text : Style.goldPlate.text
             TextTranslator { textId: card.obtained ? "lbl_repeated_card" : "lbl_recent_card" }
         }

@@ -34,7 +34,7 @@ CardSetInspectPopup {
                     TextTranslator { textId: ["lbl_rarity_basic", "lbl_rarity_advance", "lbl_rarity_premium"][title.rarity] }
                 }
                 BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: title.chance }
-                BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Style.quietText; font.pixelSize: Style.smallSize; text: title.experience }
+                ShortText { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Style.quietText; font.pixelSize: Style.smallSize; text: title.experience }
             }
         }
     }

@@ -78,11 +78,9 @@ CardSetOpeningPopup {
             radius: height / 2
             color: Style.shadow
             opacity: next.interactable ? 1 : 0
-            BodyText {
+            ShortText {
                 id: hint
                 anchors.centerIn: parent
-                wrapMode: Text.NoWrap
-                lineHeight: 1
                 TextTranslator { textId: opening.isLastCard ? "lbl_pack_all" : "lbl_pack_next" }
             }
         }
@@ -195,7 +193,7 @@ CardSetOpeningPopup {
                     spacing: 2 * Style.hairline
                     Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: Style.iconSize; file: "Economy/Level" }
                     TitleText { anchors.horizontalCenter: parent.horizontalCenter; text: "+" + opening.experience; color: Style.text; font.pixelSize: Style.textSize }
-                    BodyText { anchors.horizontalCenter: parent.horizontalCenter; lineHeight: 1; wrapMode: Text.NoWrap; color: Style.quietText; font.pixelSize: Style.smallSize; TextTranslator { textId: "lbl_experience" } }
+                    ShortText { anchors.horizontalCenter: parent.horizontalCenter; color: Style.quietText; font.pixelSize: Style.smallSize; TextTranslator { textId: "lbl_experience" } }
                 }
             }
         }

@@ -43,11 +43,9 @@ CardSetPurchasePopup {
             Column {
                 // Keeps the text clear of the button's gloss.
                 anchors { centerIn: parent; verticalCenterOffset: button.label ? 10 : 0 }
-                BodyText {
+                ShortText {
                     anchors.horizontalCenter: parent.horizontalCenter
                     visible: button.label
-                    lineHeight: 1
-                    wrapMode: Text.NoWrap
                     text: button.label
                     color: button.colors.text
                     font { family: Style.titleFont; pixelSize: Style.textSize }

@@ -24,10 +24,8 @@ Item {
         ThemeEntry { name: "Locked"; ThemeStyle { key: "Pack"; material: ThemeMaterial { greyed: true } } }
     }
 
-    component Line: BodyText {
+    component Line: ShortText {
         anchors.centerIn: parent
-        wrapMode: Text.NoWrap
-        lineHeight: 1
         font.pixelSize: Style.smallSize
     }
     component Amount: Row {

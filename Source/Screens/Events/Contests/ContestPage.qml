@@ -81,7 +81,7 @@ Item {
                 radius: height / 2
                 color: Qt.alpha(Style.well, 0.85)
                 Drawing { id: clock; anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter } width: 54; file: "Rewards/Instant" }
-                RtlText { id: timeLeft; anchors { right: clock.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter } text: sheet.menu.time; color: Style.text; font { family: Style.textFont; pixelSize: Style.smallSize } }
+                ShortText { id: timeLeft; anchors { right: clock.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter } text: sheet.menu.time; font.pixelSize: Style.smallSize }
             }
         }
     }
@@ -219,9 +219,9 @@ Item {
                         width: Math.round(0.62 * row.height)
                         file: row.modelData.action === "BattleRewarded" ? "Ball" : row.modelData.action.startsWith("Filimo") ? "Star" : "Rewards/SingleCard"
                     }
-                    BodyText {
+                    ShortText {
                         anchors { right: icon.left; rightMargin: Style.space; left: points.right; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
-                        lineHeight: 1
+                        wrapMode: Text.Wrap
                         TextTranslator { textId: "lbl_action_" + row.modelData.action.toLowerCase() }
                     }
                     RtlText {

@@ -83,11 +83,11 @@ BaseButton {
                         color: Style.gold
                     }
                 }
-                RtlText {
+                ShortText {
                     anchors.horizontalCenter: parent.horizontalCenter
                     text: parent.index + 1
                     color: Style.quietText
-                    font { family: Style.textFont; pixelSize: 30 }
+                    font.pixelSize: 30
                 }
             }
         }

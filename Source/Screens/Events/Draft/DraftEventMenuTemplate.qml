@@ -40,14 +40,14 @@ DraftEventMenu {
                 }
             }
         }
-        RtlText {
+        ShortText {
             id: label
             anchors { fill: parent; leftMargin: Style.gap; rightMargin: Style.gap }
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 22
             color: chip.ink
-            font { family: Style.textFont; pixelSize: Style.smallSize }
+            font.pixelSize: Style.smallSize
         }
     }
     component GoldenText: RtlText {

@@ -44,12 +44,12 @@ DraftingArea {
         height: 56
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
-        RtlText {
+        ShortText {
             anchors.verticalCenter: parent.verticalCenter
             rightPadding: Style.gap
             text: area.title
             color: Style.quietText
-            font { family: Style.textFont; pixelSize: Style.smallSize }
+            font.pixelSize: Style.smallSize
         }
         Repeater {
             model: 10

@@ -1,5 +1,4 @@
 import QtQuick
-import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
@@ -59,13 +58,12 @@ PromotionItemUI {
                     color: Style.goldLight
                     font.pixelSize: Style.buttonSize
                 }
-                RtlText {
+                ShortText {
                     id: time
                     anchors { left: parent.left; leftMargin: Style.margin; verticalCenter: parent.verticalCenter }
                     visible: tile.hasEnd
                     text: tile.time
-                    color: Style.text
-                    font { family: Style.textFont; pixelSize: Style.smallSize }
+                    font.pixelSize: Style.smallSize
                 }
             }
         }

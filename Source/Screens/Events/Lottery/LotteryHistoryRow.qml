@@ -7,9 +7,9 @@ import Olvex.UI
 LotteryHistoryUI {
     id: row
 
-    component Heading: RtlText {
+    component Heading: ShortText {
         color: Style.faintText
-        font { family: Style.textFont; pixelSize: Style.smallSize }
+        font.pixelSize: Style.smallSize
     }
 
     width: parent ? parent.width : 0
@@ -53,14 +53,14 @@ LotteryHistoryUI {
                 color: Style.text
                 font.pixelSize: 52
             }
-            RtlText {
+            ShortText {
                 width: parent.width
                 horizontalAlignment: Text.AlignRight
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 22
                 text: row.startDate
                 color: Style.faintText
-                font { family: Style.textFont; pixelSize: Style.smallSize }
+                font.pixelSize: Style.smallSize
             }
         }
         Drawing {

@@ -55,12 +55,10 @@ LotteryWinnerView {
             color: Style.text
             font { family: Style.titleFont; pixelSize: winner.growth * (winner.place === 1 ? 80 : 60) }
         }
-        BodyText {
+        ShortText {
             width: parent.width
             visible: winner.hasTwoNames
             horizontalAlignment: Text.AlignRight
-            lineHeight: 1
-            wrapMode: Text.NoWrap
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 22
             text: winner.userName

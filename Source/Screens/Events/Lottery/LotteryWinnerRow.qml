@@ -1,5 +1,4 @@
 import QtQuick
-import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
@@ -10,12 +9,12 @@ LotteryWinnerView {
     readonly property bool hasBothNames: realName !== userName
     readonly property color ink: isMe ? Style.gold : Style.text
 
-    component Entry: RtlText {
+    component Entry: ShortText {
         horizontalAlignment: Text.AlignRight
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 22
         color: winner.ink
-        font { family: Style.textFont; pixelSize: 38 }
+        font.pixelSize: 38
     }
 
     width: parent ? parent.width : 0

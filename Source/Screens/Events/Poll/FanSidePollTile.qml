@@ -20,14 +20,13 @@ FanSidePollItemView {
         height: parent.height
         opacity: isOther ? 0.55 : 1
         FanFace { id: face; anchors { fill: parent; margins: Style.gap; bottomMargin: 76 } }
-        RtlText {
+        ShortText {
             id: count
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: Style.gap; leftMargin: Style.gap; rightMargin: Style.gap }
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 24
-            color: Style.text
-            font { family: Style.textFont; pixelSize: 38 }
+            font.pixelSize: 38
         }
     }
 

@@ -28,7 +28,7 @@ Item {
         address: face.row.avatar
         fallbackSource: face.row.unknownAvatar
     }
-    RtlText {
+    ShortText {
         anchors { right: avatar.left; left: result.right; rightMargin: Style.gap; leftMargin: Style.gap; verticalCenter: board.verticalCenter }
         height: board.height
         visible: !face.row.empty
@@ -36,8 +36,6 @@ Item {
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 22
         text: face.row.name
-        color: Style.text
-        font { family: Style.textFont; pixelSize: Style.textSize }
     }
     RtlText {
         id: result

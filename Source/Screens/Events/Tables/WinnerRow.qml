@@ -1,5 +1,4 @@
 import QtQuick
-import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
@@ -28,14 +27,13 @@ WinnerItemView {
         anchors { right: avatar.left; left: board.left; leftMargin: Style.space; rightMargin: Style.space; verticalCenter: board.verticalCenter }
         visible: !row.empty
 
-        RtlText {
+        ShortText {
             width: parent.width
             horizontalAlignment: Text.AlignRight
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 30
             text: row.name
-            color: Style.text
-            font { family: Style.textFont; pixelSize: board.height < 180 ? Style.smallSize : Style.textSize }
+            font.pixelSize: board.height < 180 ? Style.smallSize : Style.textSize
         }
         TitleLine {
             width: parent.width

@@ -49,10 +49,9 @@ Plate {
         property string textId
         Label { color: Style.goldLight; TextTranslator { textId: words.textId } }
     }
-    component Label: RtlText {
+    component Label: ShortText {
         anchors.verticalCenter: parent.verticalCenter
-        color: Style.text
-        font { family: Style.textFont; pixelSize: Style.smallSize }
+        font.pixelSize: Style.smallSize
     }
 
     radius: Style.largeRadius

@@ -11,12 +11,11 @@ Rectangle {
     radius: Style.radius
     color: Qt.alpha(Style.well, 0.55)
 
-    RtlText {
+    ShortText {
         anchors { fill: parent; margins: Style.gap / 2 }
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-        color: Style.text
-        font { family: Style.textFont; pixelSize: Style.smallSize }
+        font.pixelSize: Style.smallSize
         TextTranslator { id: words }
     }
 }

@@ -21,11 +21,10 @@ Rectangle {
         color: Style.goldLight
         font { family: Style.titleFont; pixelSize: 70 }
     }
-    RtlText {
+    ShortText {
         id: label
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.gap }
-        color: Style.text
-        font { family: Style.textFont; pixelSize: Style.smallSize }
+        font.pixelSize: Style.smallSize
         TextTranslator { id: words; textId: "lbl_event_score" }
     }
 }

@@ -30,17 +30,16 @@ NewsPopup {
             radius: Style.radius - Style.gap
             fallback: "Home/News"
         }
-        BodyText {
+        ShortText {
             anchors { right: thumb.left; left: parent.left; top: parent.top; margins: Style.space }
-            lineHeight: 1
+            wrapMode: Text.Wrap
             maximumLineCount: 2
             elide: Text.ElideRight
             text: entry.title
             font.pixelSize: 40
         }
-        BodyText {
+        ShortText {
             anchors { right: thumb.left; bottom: parent.bottom; margins: Style.space; bottomMargin: Style.gap }
-            lineHeight: 1
             color: Style.faintText
             text: entry.date
             font.pixelSize: Style.smallSize

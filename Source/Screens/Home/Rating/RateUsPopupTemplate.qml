@@ -29,7 +29,7 @@ RateUsPopup {
         sound: Sounds.click
         onClicked: popup.OnLaterButtonClicked()
 
-        BodyText {
+        ShortText {
             anchors.centerIn: parent
             color: Style.quietText
             TextTranslator { textId: "lbl_rate_later" }

@@ -35,12 +35,11 @@ RedeemUI {
                 objectName: "Registered"
                 anchors.fill: parent
 
-                BodyText {
+                ShortText {
                     width: parent.width
                     height: 68
                     horizontalAlignment: Text.AlignHCenter
                     fontSizeMode: Text.HorizontalFit
-                    lineHeight: 1
                     color: Style.quietText
                     TextTranslator { textId: "lbl_redeem_hint" }
                 }

@@ -28,9 +28,8 @@ RedeemPopup {
         anchors.fill: parent
         pushScale: 1
         opacity: interactable ? 1 : 0
-        BodyText {
+        ShortText {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
-            lineHeight: 1
             TextTranslator { textId: "lbl_redeem_tap" }
         }
     }

@@ -88,11 +88,9 @@ SingleCardRewardPopup {
         width: parent.width - 2 * x
         opacity: popup.unfolding
     }
-    BodyText {
+    ShortText {
         id: hint
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
-        wrapMode: Text.NoWrap
-        lineHeight: 1
         opacity: popup.unfolding
         TextTranslator { textId: "lbl_tap_to_continue" }
     }

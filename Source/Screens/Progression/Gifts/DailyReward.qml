@@ -40,15 +40,13 @@ DailyRewardView {
             objectName: "Available"
             anchors.fill: parent
 
-            BodyText {
+            ShortText {
                 id: name
                 anchors { top: parent.top; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
                 width: parent.width - 2 * Style.gap
                 horizontalAlignment: Text.AlignHCenter
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 24
-                wrapMode: Text.NoWrap
-                lineHeight: 1
                 text: gift.reward.name
                 font.pixelSize: Style.smallSize
             }

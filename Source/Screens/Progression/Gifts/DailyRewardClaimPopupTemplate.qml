@@ -71,7 +71,7 @@ DailyRewardClaimPopup {
                     }
                 }
             }
-            BodyText {
+            ShortText {
                 anchors.centerIn: parent
                 visible: popup.isLocked
                 text: popup.lockText

@@ -124,7 +124,7 @@ IdleRewardPopup {
                         scale: Math.min(1, room / width)
                         layoutDirection: Qt.RightToLeft
                         spacing: Style.gap
-                        BodyText { anchors.verticalCenter: parent.verticalCenter; lineHeight: 1; wrapMode: Text.NoWrap; color: Style.quietText; font.pixelSize: Style.smallSize; TextTranslator { textId: "lbl_idle_rates" } }
+                        ShortText { anchors.verticalCenter: parent.verticalCenter; color: Style.quietText; font.pixelSize: Style.smallSize; TextTranslator { textId: "lbl_idle_rates" } }
                         IdleRewardRate { id: coins }
                         IdleRewardRate { id: tokens }
                     }

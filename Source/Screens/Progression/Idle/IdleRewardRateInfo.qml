@@ -8,12 +8,10 @@ IdleRewardRateInfoItem {
     implicitHeight: Math.max(icon.height, parts.height)
     height: implicitHeight
 
-    component Part: BodyText {
+    component Part: ShortText {
         width: parent.width
         visible: text !== ""
-        lineHeight: 1
         // In one line, however many decimals the server sends.
-        wrapMode: Text.NoWrap
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 24
     }

@@ -28,14 +28,12 @@ Rectangle {
         file: tile.picture
         width: 64
     }
-    BodyText {
+    ShortText {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.gap }
         width: parent.width - 2 * Style.gap
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 22
-        wrapMode: Text.NoWrap
-        lineHeight: 1
         color: Style.quietText
         font.pixelSize: Style.smallSize
         TextTranslator { textId: tile.textId }

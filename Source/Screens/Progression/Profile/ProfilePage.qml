@@ -66,7 +66,7 @@ Column {
         copyToClipboard: true
         sound: Sounds.click
         Rectangle { anchors.fill: parent; radius: height / 2; color: Style.well; border { width: Style.hairline; color: Style.panelEdge } }
-        BodyText { id: code; anchors.centerIn: parent; lineHeight: 1; wrapMode: Text.NoWrap; text: friendCode.text }
+        ShortText { id: code; anchors.centerIn: parent; text: friendCode.text }
     }
 
     // The numbers

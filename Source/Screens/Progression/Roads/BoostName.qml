@@ -13,9 +13,7 @@ Row {
     layoutDirection: Qt.RightToLeft
     spacing: Style.gap
 
-    component Part: BodyText {
-        lineHeight: 1
-        wrapMode: Text.NoWrap
+    component Part: ShortText {
         font.pixelSize: name.fontSize
     }
     Part { color: Style.quietText; TextTranslator { textId: name.titleId } }

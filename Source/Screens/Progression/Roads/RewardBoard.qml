@@ -69,13 +69,11 @@ RewardView {
                     color: reward.ink
                     font { family: Style.titleFont; pixelSize: Style.textSize }
                 }
-                BodyText {
+                ShortText {
                     anchors.verticalCenter: parent.verticalCenter
                     width: parent.width - (amount.visible ? amount.width + parent.spacing : 0)
                     visible: text !== ""
                     horizontalAlignment: Text.AlignRight
-                    lineHeight: 1
-                    wrapMode: Text.NoWrap
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 24
                     text: reward.unlockLabel

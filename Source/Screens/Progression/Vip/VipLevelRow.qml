@@ -50,10 +50,8 @@ VipRoadLevelView {
                 text: level.name
                 color: level.isLocked ? Style.quietText : Style.gold
             }
-            BodyText {
+            ShortText {
                 anchors.right: parent.right
-                lineHeight: 1
-                wrapMode: Text.NoWrap
                 text: level.levelName
                 color: level.isLocked ? Style.faintText : Style.text
                 font.pixelSize: Style.smallSize

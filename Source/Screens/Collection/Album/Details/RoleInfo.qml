@@ -21,11 +21,11 @@ UICardDetailView {
         property alias text: value.text
         width: facts.width / 3
         visible: text
-        RtlText {
+        ShortText {
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             color: Style.quietText
-            font { family: Style.textFont; pixelSize: 30 }
+            font.pixelSize: 30
             TextTranslator { textId: fact.textId }
         }
         RtlText {
