@@ -146,6 +146,14 @@ TEST_F(TextOnScreenTest, ATranslatedTextFollowsItsId)
     EXPECT_EQ(Shown(text), "نه");
 }
 
+TEST_F(TextOnScreenTest, ATranslatedPlaceholderLeavesWhatIsWrittenAsItIs)
+{
+    QQuickItem* const field = Show("RtlText { text: 'A7'; farsi: false; property string placeholder; "
+                                   "TextTranslator { textId: 'lbl_yes'; property: 'placeholder' } }");
+    EXPECT_EQ(field->property("placeholder"), "آره");
+    EXPECT_EQ(Shown(field), "A7");
+}
+
 TEST_F(TextOnScreenTest, ATextMayBeginWhereItsLanguageDoes)
 {
     const auto alignment = [this](const QByteArray& properties) {

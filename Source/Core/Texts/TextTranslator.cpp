@@ -48,8 +48,11 @@ void TextTranslator::UpdateText(ELanguage language)
 {
     m_IsShown = true;
     QQuickItem* const text = Host();
-    QQmlProperty::write(text, QStringLiteral("farsi"), language == ELanguage::Persian);
-    text->setProperty("text", Localization::Instance()->GetText(m_Id, m_Fallback, language));
+    // A field's `farsi` is about what the player writes, not about its placeholder.
+    if (m_Property == u"text")
+        QQmlProperty::write(text, QStringLiteral("farsi"), language == ELanguage::Persian);
+    text->setProperty(qUtf8Printable(m_Property),
+                      Localization::Instance()->GetText(m_Id, m_Fallback, language));
     if (m_Flags & Alignment) Align(text, Localization::IsRTL(language));
 }
 

@@ -5,15 +5,17 @@
 
 namespace OlvexApp {
 
-/// Put it into a text element: it sets the element's text to the one with this localisation id, in the
-/// player's language:
+/// Put it into a text element: it sets the element's text, or another `property`, to the text with this
+/// localisation id, in the player's language:
 ///
 ///     RtlText { TextTranslator { textId: "lbl_confirm" } }
+///     TextBox { TextTranslator { textId: "lbl_search_name"; property: "placeholder" } }
 class TextTranslator : public Behaviour
 {
     Q_OBJECT
     Q_PROPERTY(QString textId MEMBER m_Id WRITE SetTextId)
     Q_PROPERTY(QString fallback MEMBER m_Fallback)
+    Q_PROPERTY(QString property MEMBER m_Property)
     Q_PROPERTY(int flags MEMBER m_Flags)
     QML_ELEMENT
 
@@ -40,6 +42,7 @@ private:
     QString m_Id;
     bool m_IsShown = false;
     QString m_Fallback;
+    QString m_Property = QStringLiteral("text");
     int m_Flags = None;
 };
 

@@ -36,11 +36,6 @@ AgePopup {
     state: pages
     rewards: [gold, cornerFlags, gems]
 
-    Item {
-        id: wanted
-        property string text
-        TextTranslator { textId: "lbl_province" }
-    }
     Shade {}
     Item {
         id: window
@@ -134,7 +129,7 @@ AgePopup {
                         DropDown {
                             id: province
                             width: parent.width
-                            placeholderText: wanted.text
+                            TextTranslator { textId: "lbl_province"; property: "placeholderText" }
                         }
                     }
                     TextButton {

@@ -71,14 +71,11 @@ PopupWindow {
         }
         TextButton {
             id: request
+            property string caption
             width: parent.width
             colors: Style.goldPlate
-            text: form.timeLeft || caption.text
-            Item {
-                id: caption
-                property string text
-                TextTranslator { textId: "lbl_request_code" }
-            }
+            text: form.timeLeft || caption
+            TextTranslator { textId: "lbl_request_code"; property: "caption" }
         }
         Item {
             width: 1

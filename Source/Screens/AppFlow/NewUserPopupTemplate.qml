@@ -14,11 +14,6 @@ NewUserPopup {
     avatarSelection: avatars
     progress: cover.progress
 
-    Item {
-        id: wanted
-        property string text
-        TextTranslator { textId: "lbl_new_user_name" }
-    }
     Shade {}
     Item {
         id: window
@@ -68,7 +63,7 @@ NewUserPopup {
                 id: name
                 width: parent.width
                 charLimit: 20
-                placeholder: wanted.text
+                TextTranslator { textId: "lbl_new_user_name"; property: "placeholder" }
             }
             TextButton {
                 id: confirm

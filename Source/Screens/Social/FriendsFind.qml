@@ -17,12 +17,7 @@ FriendsFindUI {
         id: field
         objectName: "SearchField"
         anchors { left: search.right; leftMargin: Style.gap; right: parent.right }
-        placeholder: hint.text
-    }
-    Item {
-        id: hint
-        property string text
-        TextTranslator { textId: "lbl_search_friends" }
+        TextTranslator { textId: "lbl_search_friends"; property: "placeholder" }
     }
     IconButton {
         id: search

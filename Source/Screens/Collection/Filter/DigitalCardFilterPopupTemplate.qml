@@ -13,11 +13,6 @@ DigitalCardFilterPopup {
     paOptionGroup: attribute.group
     energyOptionGroup: energy.group
 
-    Item {
-        id: hint
-        property string text
-        TextTranslator { textId: "lbl_search_name" }
-    }
     ChoiceWindow {
         id: window
         titleId: "title_card_filter"
@@ -26,7 +21,7 @@ DigitalCardFilterPopup {
             id: name
             width: parent.width
             charLimit: 30
-            placeholder: hint.text
+            TextTranslator { textId: "lbl_search_name"; property: "placeholder" }
         }
         ChoiceRow {
             id: rarity

@@ -142,14 +142,14 @@ DraftEventMenu {
         height: visible ? 92 : 0
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
-        Chip { share: 0.46; text: menu.summary ? summaryLabel.text : menu.timeLabel + " " + menu.time }
+        Chip {
+            property string summary
+            share: 0.46
+            text: menu.summary ? summary : menu.timeLabel + " " + menu.time
+            TextTranslator { textId: "draft_home_notif_result"; property: "summary" }
+        }
         Chip { visible: menu.hasPlace; text: place.rank; runs: place.runs }
         Chip { visible: menu.hasPlace; text: place.score; runs: place.runs }
-    }
-    Item {
-        id: summaryLabel
-        property string text
-        TextTranslator { textId: "draft_home_notif_result" }
     }
     BooleanObjectGroup {
         id: tabs

@@ -50,11 +50,13 @@ LotteryMenu {
 
         TitleLine {
             id: title
+            property string history
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * (Style.touchHeight + Style.gap)
             height: 124
             smallest: Style.smallSize
-            text: pages.currentPage === 3 ? historyTitle.text : menu.title
+            text: pages.currentPage === 3 ? history : menu.title
+            TextTranslator { textId: "lbl_lottery_history"; property: "history" }
         }
         // Beside the title, where they cover no words in the banner.
         Drawing {
@@ -70,11 +72,6 @@ LotteryMenu {
             file: "Home/News"
             drawing.width: 0.6 * width
             onClicked: menu.ShowDesc()
-        }
-        Item {
-            id: historyTitle
-            property string text
-            TextTranslator { textId: "lbl_lottery_history" }
         }
         PageSelector {
             id: pages

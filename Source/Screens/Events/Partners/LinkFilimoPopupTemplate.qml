@@ -23,8 +23,7 @@ LinkFilimoPopup {
             width: parent.width
             focus: true
             confirmButton: submit
-            placeholder: hint.text
-            Item { id: hint; property string text; TextTranslator { textId: "lbl_link_filimo_code" } }
+            TextTranslator { textId: "lbl_link_filimo_code"; property: "placeholder" }
         }
         // Keeps its height without an error, so that nothing below it moves.
         BodyText {

@@ -144,12 +144,7 @@ RateUsPopup {
                     width: parent.width
                     height: 3 * Style.touchHeight
                     charLimit: 200
-                    placeholder: request.text
-                    Item {
-                        id: request
-                        property string text
-                        TextTranslator { textId: "lbl_rate_comment" }
-                    }
+                    TextTranslator { textId: "lbl_rate_comment"; property: "placeholder" }
                 }
                 TextButton {
                     id: send

@@ -49,12 +49,7 @@ RedeemUI {
                     width: parent.width
                     smallestSize: 24
                     confirmButton: redeem
-                    placeholder: wanted.text
-                    Item {
-                        id: wanted
-                        property string text
-                        TextTranslator { textId: "lbl_redeem_code" }
-                    }
+                    TextTranslator { textId: "lbl_redeem_code"; property: "placeholder" }
                 }
                 TextButton {
                     id: scan
