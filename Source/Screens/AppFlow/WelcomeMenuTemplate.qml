@@ -55,12 +55,10 @@ WelcomeMenu {
             AnimatorState {
                 name: "Up"
                 when: board.isWanted
-                Track {
-                    target: board
-                    property: "depth"
-                    // Not 1, so that the panel is visible from the first frame.
-                    TrackKey { value: 0.999 }
-                    TrackKey { at: Style.calm / 1000; value: 0.0; easing { type: Easing.OutBack; overshoot: 1 } }
+                // Not from 1, so that the panel is visible from the first frame.
+                Move {
+                    target: board; property: "depth"
+                    from: 0.999; to: 0; end: Style.calm / 1000; easing { type: Easing.OutBack; overshoot: 1 }
                 }
             }
             AnimatorState {

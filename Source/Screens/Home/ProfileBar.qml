@@ -85,18 +85,8 @@ BaseButton {
                 TrackKey { at: 0.42; value: 1.14; easing.type: Easing.OutQuad }
                 TrackKey { at: 0.66; value: 1.0; easing.type: Easing.InQuad }
             }
-            Track {
-                target: wave
-                property: "scale"
-                TrackKey { at: 0.42; value: 1.0 }
-                TrackKey { at: 1.3; value: 1.3; easing.type: Easing.OutCubic }
-            }
-            Track {
-                target: wave
-                property: "opacity"
-                TrackKey { at: 0.42; value: 1.0 }
-                TrackKey { at: 1.3; value: 0.0; easing.type: Easing.InQuad }
-            }
+            Move { target: wave; property: "scale"; from: 1; to: 1.3; start: 0.42; end: 1.3; easing.type: Easing.OutCubic }
+            Move { target: wave; property: "opacity"; from: 1; to: 0; start: 0.42; end: 1.3; easing.type: Easing.InQuad }
         }
     }
 }

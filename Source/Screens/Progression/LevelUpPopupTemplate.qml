@@ -145,10 +145,10 @@ LevelUpPopup {
             next: "Idle"
             Move { target: popup; property: "opacity"; end: 0.1 }
             Move { target: medal; property: "scale"; end: 0.35; easing.type: Easing.OutBack }
-            Track { target: medal; property: "turn"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.InOutCubic } }
+            Move { target: medal; property: "turn"; start: 0.45; end: 0.9; easing.type: Easing.InOutCubic }
             Move { target: sparks; property: "scale"; from: 0.2; start: 0.65; end: 1.4; easing.type: Easing.OutCubic }
             Track { target: sparks; property: "opacity"; TrackKey { at: 0.65; value: 0.0 } TrackKey { at: 0.66; value: 1.0 } TrackKey { at: 1.4; value: 0.0; easing.type: Easing.InQuad } }
-            Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: rays; property: "scale"; start: 0.6; end: 1; easing.type: Easing.OutBack }
             Move { target: news; property: "opacity"; start: 0.9; end: 1 }
             Move { target: promise; property: "opacity"; start: 0.9; end: 1 }
             ClipEvent { at: 0.3; onReached: promise.shown = popup.hasReward }

@@ -6,67 +6,38 @@ import Olvex.UI
 Animator {
     id: motion
 
-    component Slide: Track {
-        target: motion.parent
-        property: "x"
-    }
-    component Fade: Track {
-        target: motion.parent
-        property: "opacity"
-    }
-    component Grow: Track {
-        target: motion.parent
-        property: "scale"
-    }
+    component Slide: Move { target: motion.parent; property: "x" }
+    component Fade: Move { target: motion.parent; property: "opacity" }
 
     AnimatorState { name: "Idle" }
     AnimatorState {
         name: "Enter"
         next: "Idle"
-        Slide {
-            TrackKey { value: 400.0 }
-            TrackKey { at: 0.35; value: 0.0; easing.type: Easing.OutBack }
-        }
-        Fade {
-            TrackKey { value: 0.0 }
-            TrackKey { at: 0.2; value: 1.0 }
-        }
+        Slide { from: 400; to: 0; end: 0.35; easing.type: Easing.OutBack }
+        Fade { end: 0.2 }
     }
     // The friendship is over.
     AnimatorState {
         name: "Out"
-        Slide {
-            TrackKey { value: 0.0 }
-            TrackKey { at: 0.25; value: -600.0; easing.type: Easing.InCubic }
-        }
-        Fade {
-            TrackKey { value: 1.0 }
-            TrackKey { at: 0.25; value: 0.0 }
-        }
+        Slide { to: -600; end: 0.25; easing.type: Easing.InCubic }
+        Fade { from: 1; to: 0; end: 0.25 }
     }
     // The request was accepted: the row grows and fades.
     AnimatorState {
         name: "Accept"
-        Grow {
+        Track {
+            target: motion.parent
+            property: "scale"
             TrackKey { value: 1.0 }
             TrackKey { at: 0.18; value: 1.06; easing.type: Easing.OutBack }
             TrackKey { at: 0.4; value: 1.12 }
         }
-        Fade {
-            TrackKey { at: 0.18; value: 1.0 }
-            TrackKey { at: 0.4; value: 0.0 }
-        }
+        Fade { from: 1; to: 0; start: 0.18; end: 0.4 }
     }
     // The request was declined: the row shrinks and fades.
     AnimatorState {
         name: "Reject"
-        Grow {
-            TrackKey { value: 1.0 }
-            TrackKey { at: 0.22; value: 0.7; easing.type: Easing.InCubic }
-        }
-        Fade {
-            TrackKey { value: 1.0 }
-            TrackKey { at: 0.22; value: 0.0 }
-        }
+        Move { target: motion.parent; property: "scale"; from: 1; to: 0.7; end: 0.22; easing.type: Easing.InCubic }
+        Fade { from: 1; to: 0; end: 0.22 }
     }
 }

@@ -281,15 +281,7 @@ BattleEndPopup {
             font.pixelSize: 150
         }
     }
-    component Rise: Track {
-        property real start: 0
-        property real from: 0
-        property real to: 1
-        property: "scale"
-        TrackKey { at: 0; value: from }
-        TrackKey { at: start; value: from }
-        TrackKey { at: start + 0.3; value: to; easing.type: Easing.OutBack }
-    }
+    component Rise: Move { property: "scale"; end: start + 0.3; easing.type: Easing.OutBack }
     Animator {
         id: motion
         AnimatorState {

@@ -15,28 +15,9 @@ GalleryCardDetailsPopup {
 
     component Action: TextButton { width: (foot.width - (foot.count - 1) * Style.gap) / foot.count }
     // Shows the card's video, or the card in AR.
-    component LiveAction: BaseButton {
-        id: live
-        property string file
-        property PlateColors colors: Style.bluePlate
-        width: Style.touchHeight
-        height: Style.touchHeight
-        sound: Sounds.click
-        Plate {
-            anchors.centerIn: parent
-            width: Style.iconSize
-            height: Style.iconSize
-            colors: live.colors
-            look: live.look
-            Picture {
-                anchors.centerIn: parent
-                width: 0.62 * Style.iconSize
-                height: width
-                sourceSize.width: width * Style.sharpness
-                source: "qrc:/Assets/Pictures/" + live.file + ".svg"
-                color: live.colors.text
-            }
-        }
+    component LiveAction: IconButton {
+        plate { width: Style.iconSize; height: Style.iconSize }
+        drawing { width: 0.62 * Style.iconSize; color: colors.text }
     }
     component Title: TitleText {
         width: parent.width

@@ -33,13 +33,7 @@ CardStage {
         drawing.width: 0.6 * Style.iconSize
     }
 
-    component Glint: Track {
-        target: card
-        property: "glint"
-        TrackKey { at: 0; value: 0.0 }
-        TrackKey { at: 0.3; value: 0.0 }
-        TrackKey { at: 0.9; value: 1.0; easing.type: Easing.InOutSine }
-    }
+    component Glint: Move { target: card; property: "glint"; start: 0.3; end: 0.9; easing.type: Easing.InOutSine }
 
     anchors.fill: parent
     backdrop: shade
@@ -158,13 +152,7 @@ CardStage {
                 TrackKey { at: 0.26; value: 1.05; easing.type: Easing.InOutSine }
                 TrackKey { at: 0.4; value: 1.0; easing.type: Easing.InOutSine }
             }
-            Track {
-                target: stage
-                property: "unfolding"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.18; value: 0.0 }
-                TrackKey { at: 0.42; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: stage; property: "unfolding"; start: 0.18; end: 0.42; easing.type: Easing.OutCubic }
         }
     }
     // An animator of its own: the player may browse while the first card still grows.

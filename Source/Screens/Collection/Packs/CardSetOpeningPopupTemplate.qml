@@ -130,13 +130,7 @@ CardSetOpeningPopup {
                     Component.onCompleted: delay = 0.05 * grid.children.length
                     Animator {
                         AnimatorState {
-                            Track {
-                                target: cell
-                                property: "scale"
-                                TrackKey { at: 0; value: 0.0 }
-                                TrackKey { at: cell.delay; value: 0.0 }
-                                TrackKey { at: cell.delay + 0.25; value: 1.0; easing.type: Easing.OutBack }
-                            }
+                            Move { target: cell; property: "scale"; start: cell.delay; end: start + 0.25; easing.type: Easing.OutBack }
                         }
                     }
                 }

@@ -14,16 +14,6 @@ CardSetPurchasePopup {
     purchaseByGemButton: byGem
     purchaseByGemMultipleButton: byGemMultiple
 
-    component Price: Row {
-        property alias icon: picture.file
-        property alias source: picture.source
-        property alias text: amount.text
-        property color color: Style.text
-        layoutDirection: Qt.LeftToRight
-        spacing: 8
-        Drawing { id: picture; anchors.verticalCenter: parent.verticalCenter; width: 70 }
-        PersianDigitsText { id: amount; anchors.verticalCenter: parent.verticalCenter; color: parent.color; font { family: Style.titleFont; pixelSize: Style.buttonSize } }
-    }
     component PriceButton: BaseButton {
         id: button
 
@@ -122,7 +112,7 @@ CardSetPurchasePopup {
                             width: 0.8 * parent.width
                             visible: !popup.completed
                             colors: Style.goldPlate
-                            Price { icon: "Rewards/Gold"; text: popup.goldPrice; color: Style.goldPlate.text }
+                            Price { file: "Rewards/Gold"; text: popup.goldPrice; color: Style.goldPlate.text }
                             Price { visible: popup.tokenPrice > 0; source: popup.tokenIcon; text: popup.tokenPrice; color: Style.goldPlate.text }
                         }
                     }
@@ -140,7 +130,7 @@ CardSetPurchasePopup {
                                 width: 0.6 * parent.width
                                 colors: Style.goldPlate
                                 label: popup.gemMultipleButtonText
-                                Price { icon: "Rewards/Gem"; text: popup.gemMultiplePrice; color: Style.goldPlate.text }
+                                Price { file: "Rewards/Gem"; text: popup.gemMultiplePrice; color: Style.goldPlate.text }
                                 PersianDigitsText {
                                     anchors.verticalCenter: parent.verticalCenter
                                     text: popup.gemMultipleRealPrice
@@ -153,7 +143,7 @@ CardSetPurchasePopup {
                                 id: byGem
                                 width: 0.4 * parent.width - Style.space
                                 label: popup.gemButtonText
-                                Price { icon: "Rewards/Gem"; text: popup.gemPrice }
+                                Price { file: "Rewards/Gem"; text: popup.gemPrice }
                             }
                         }
                     }

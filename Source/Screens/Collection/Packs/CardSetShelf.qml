@@ -28,15 +28,7 @@ Item {
         anchors.centerIn: parent
         font.pixelSize: Style.smallSize
     }
-    component Amount: Row {
-        property alias source: icon.source
-        property alias file: icon.file
-        property alias text: number.text
-        layoutDirection: Qt.LeftToRight
-        spacing: 4
-        Drawing { id: icon; anchors.verticalCenter: parent.verticalCenter; width: 40 }
-        PersianDigitsText { id: number; anchors.verticalCenter: parent.verticalCenter; color: Style.text; font { family: Style.titleFont; pixelSize: 36 } }
-    }
+    component SmallPrice: Price { spacing: 4; iconWidth: 40; fontSize: 36 }
     component Tile: CardSetItemView {
         id: tile
 
@@ -110,8 +102,8 @@ Item {
                     anchors.centerIn: parent
                     layoutDirection: Qt.RightToLeft
                     spacing: 10
-                    Amount { file: shelf.payByGem ? "Rewards/Gem" : "Rewards/Gold"; text: tile.resourcePrice }
-                    LazyLoader { shown: !shelf.payByGem; sourceComponent: Amount { source: tile.tokenIcon; text: tile.tokenPrice } }
+                    SmallPrice { file: shelf.payByGem ? "Rewards/Gem" : "Rewards/Gold"; text: tile.resourcePrice }
+                    LazyLoader { shown: !shelf.payByGem; sourceComponent: SmallPrice { source: tile.tokenIcon; text: tile.tokenPrice } }
                 }
             }
             Item { objectName: "Completed"; anchors.fill: parent; Drawing { anchors.centerIn: parent; width: 60; file: "Check" } }

@@ -65,13 +65,10 @@ RateUsPopup {
             AnimatorState {}
             AnimatorState {
                 name: "Light"
-                Track {
-                    target: gold
-                    property: "scale"
-                    TrackKey { value: 0.3 }
+                Move {
+                    target: gold; property: "scale"
                     // One after the other.
-                    TrackKey { at: 0.04 * star.number; value: 0.3 }
-                    TrackKey { at: 0.04 * star.number + 0.25; value: 1.0; easing.type: Easing.OutBack }
+                    from: 0.3; start: 0.04 * star.number; end: start + 0.25; easing.type: Easing.OutBack
                 }
             }
         }

@@ -56,7 +56,7 @@ InstantRewardPopup {
     }
     Animator {
         AnimatorState {
-            Track { target: watch; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.12; value: 0.0 } TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: watch; property: "scale"; start: 0.12; end: 0.4; easing.type: Easing.OutBack }
             Track {
                 target: watch
                 property: "rotation"
@@ -69,8 +69,8 @@ InstantRewardPopup {
                 TrackKey { at: 0.78; value: 4.0 }
                 TrackKey { at: 0.88; value: 0.0 }
             }
-            Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.3; value: 0.0 } TrackKey { at: 0.7; value: 1.0; easing.type: Easing.OutBack } }
-            Track { target: income; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.3; value: 0.0 } TrackKey { at: 0.55; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: rays; property: "scale"; start: 0.3; end: 0.7; easing.type: Easing.OutBack }
+            Move { target: income; property: "scale"; start: 0.3; end: 0.55; easing.type: Easing.OutBack }
         }
     }
 }

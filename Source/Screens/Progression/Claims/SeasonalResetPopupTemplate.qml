@@ -58,9 +58,9 @@ SeasonalResetPopup {
     Animator {
         AnimatorState {
             Track { target: cup; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 0.0 } TrackKey { at: 0.21; value: 2.2 } TrackKey { at: 0.42; value: 1.0; easing.type: Easing.InQuad } }
-            Track { target: cup; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 0.0 } TrackKey { at: 0.35; value: 1.0 } }
-            Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.4; value: 0.0 } TrackKey { at: 0.7; value: 1.0; easing.type: Easing.OutBack } }
-            Track { target: count; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.75; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: cup; property: "opacity"; start: 0.2; end: 0.35 }
+            Move { target: rays; property: "scale"; start: 0.4; end: 0.7; easing.type: Easing.OutBack }
+            Move { target: count; property: "scale"; start: 0.45; end: 0.75; easing.type: Easing.OutBack }
         }
     }
 }

@@ -60,8 +60,8 @@ WonPrizePopup {
     }
     Animator {
         AnimatorState {
-            Track { target: cup; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 0.0 } TrackKey { at: 0.55; value: 1.0; easing.type: Easing.OutBack } }
-            Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.4; value: 0.0 } TrackKey { at: 0.75; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: cup; property: "scale"; start: 0.2; end: 0.55; easing.type: Easing.OutBack }
+            Move { target: rays; property: "scale"; start: 0.4; end: 0.75; easing.type: Easing.OutBack }
         }
     }
 }

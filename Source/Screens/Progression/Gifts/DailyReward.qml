@@ -88,19 +88,15 @@ DailyRewardView {
                     font { family: Style.titleFont; pixelSize: Style.textSize }
                     TextTranslator { textId: "lbl_free" }
                 }
-                Row {
+                Price {
+                    id: price
                     anchors.centerIn: parent
                     visible: gift.reward.price !== 0
-                    layoutDirection: Qt.LeftToRight
-                    spacing: 8
-                    Drawing { anchors.verticalCenter: parent.verticalCenter; width: 60; source: gift.reward.priceIcon }
-                    PersianDigitsText {
-                        id: price
-                        anchors.verticalCenter: parent.verticalCenter
-                        text: gift.reward.price
-                        color: gift.isWithinReach ? Style.goldPlate.text : Style.greyPlate.text
-                        font { family: Style.titleFont; pixelSize: Style.textSize }
-                    }
+                    source: gift.reward.priceIcon
+                    iconWidth: 60
+                    text: gift.reward.price
+                    color: gift.isWithinReach ? Style.goldPlate.text : Style.greyPlate.text
+                    fontSize: Style.textSize
                 }
             }
             Animator {

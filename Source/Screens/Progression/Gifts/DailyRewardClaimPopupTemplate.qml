@@ -57,17 +57,12 @@ DailyRewardClaimPopup {
                     anchors.fill: parent
                     colors: claim.interactable ? Style.goldPlate : Style.greyPlate
                     look: claim.look
-                    Row {
+                    Price {
                         anchors.centerIn: parent
-                        layoutDirection: Qt.LeftToRight
-                        spacing: Style.gap / 2
-                        Drawing { anchors.verticalCenter: parent.verticalCenter; width: 76; source: popup.reward.priceIcon }
-                        PersianDigitsText {
-                            anchors.verticalCenter: parent.verticalCenter
-                            text: popup.reward.price
-                            color: claim.interactable ? Style.goldPlate.text : Style.greyPlate.text
-                            font { family: Style.titleFont; pixelSize: Style.buttonSize }
-                        }
+                        source: popup.reward.priceIcon
+                        iconWidth: 76
+                        text: popup.reward.price
+                        color: claim.interactable ? Style.goldPlate.text : Style.greyPlate.text
                     }
                 }
             }

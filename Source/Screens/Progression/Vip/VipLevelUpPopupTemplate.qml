@@ -98,7 +98,7 @@ VipLevelUpPopup {
         // Before the first level, the player has no crown.
         AnimatorState {
             name: "FirstLevel"
-            Track { target: crown; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1.2; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: crown; property: "scale"; start: 0.6; end: 1.2; easing.type: Easing.OutBack }
             Light {}
             NewLevel {}
             ClipEvent { at: 1.4; onReached: popup.ShowNewImprovementsLevel() }

@@ -39,14 +39,7 @@ BaseButton {
         height: 62
         radius: height / 2
         color: Style.well
-        Row {
-            id: amount
-            anchors.centerIn: parent
-            layoutDirection: Qt.LeftToRight
-            spacing: 6
-            Drawing { anchors.verticalCenter: parent.verticalCenter; file: "Rewards/Gold"; width: 46 }
-            PersianDigitsText { anchors.verticalCenter: parent.verticalCenter; text: gift.price; color: Style.text; font { family: Style.titleFont; pixelSize: 44 } }
-        }
+        Price { id: amount; anchors.centerIn: parent; spacing: 6; file: "Rewards/Gold"; iconWidth: 46; text: gift.price; fontSize: 44 }
     }
     Animator {
         AnimatorState {
