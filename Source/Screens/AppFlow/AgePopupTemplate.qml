@@ -167,7 +167,7 @@ AgePopup {
         AnimatorState {
             name: "Form"
             when: pages.currentPage === 1
-            Move { target: popup; property: "rise"; end: Style.calm / 1000; easing.type: Easing.OutCubic }
+            Move { target: popup; property: "rise"; end: Style.calm; easing.type: Easing.OutCubic }
         }
     }
     component Lid: AnimatorState {
@@ -178,7 +178,7 @@ AgePopup {
 
         Move {
             target: popup; property: "opening"
-            from: lid.from; to: lid.to; end: Style.calm / 1000; easing.type: Easing.OutBack
+            from: lid.from; to: lid.to; end: Style.calm; easing.type: Easing.OutBack
         }
     }
     Animator {

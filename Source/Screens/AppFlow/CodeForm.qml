@@ -133,7 +133,7 @@ PopupWindow {
         AnimatorState {
             name: "Open"
             when: form.takesCode
-            Move { target: code; property: "opacity"; from: 0.6; end: Style.calm / 1000 }
+            Move { target: code; property: "opacity"; from: 0.6; end: Style.calm }
         }
     }
 }

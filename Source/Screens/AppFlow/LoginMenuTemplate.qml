@@ -35,7 +35,7 @@ LoginMenu {
 
     component Leave: AnimatorState {
         Move { target: login; property: "departure"; end: 0.7; easing.type: Easing.InQuad }
-        Move { target: login; property: "presence"; from: 1; to: 0; end: Style.calm / 1000 }
+        Move { target: login; property: "presence"; from: 1; to: 0; end: Style.calm }
     }
     transitionAnimator: Animator {
         AnimatorState {
@@ -99,7 +99,7 @@ LoginMenu {
 
         Animator {
             AnimatorState {
-                Move { target: downloading; property: "presence"; end: Style.calm / 1000 }
+                Move { target: downloading; property: "presence"; end: Style.calm }
             }
         }
     }

@@ -38,11 +38,11 @@ Item {
         AnimatorState { name: "Idle" }
         AnimatorState {
             name: "Intro"
-            Move { target: cover; property: "opacity"; from: 0.1; end: Style.quick / 1000 }
+            Move { target: cover; property: "opacity"; from: 0.1; end: Style.quick }
         }
         AnimatorState {
             name: "Outro"
-            Move { target: cover; property: "opacity"; from: 1; to: 0; end: Style.quick / 1000 }
+            Move { target: cover; property: "opacity"; from: 1; to: 0; end: Style.quick }
         }
     }
     InProgressAnimationHandler {

@@ -20,7 +20,7 @@ WelcomeMenu {
     createUserButton: createUser
     waitingObject: waiting
     // Time for the board to sink before the next screen opens.
-    disableDelay: Style.quick / 1000
+    disableDelay: Style.quick
     z: 1
 
     // A board at the foot of the screen, where thumbs are. It is as high as its content, comes up from below while it is
@@ -58,14 +58,14 @@ WelcomeMenu {
                 // Not from 1, so that the panel is visible from the first frame.
                 Move {
                     target: board; property: "depth"
-                    from: 0.999; to: 0; end: Style.calm / 1000; easing { type: Easing.OutBack; overshoot: 1 }
+                    from: 0.999; to: 0; end: Style.calm; easing { type: Easing.OutBack; overshoot: 1 }
                 }
             }
             AnimatorState {
                 name: "Down"
                 from: ["Up"]
                 when: !board.isWanted
-                Move { target: board; property: "depth"; end: Style.quick / 1000; easing.type: Easing.InQuad }
+                Move { target: board; property: "depth"; end: Style.quick; easing.type: Easing.InQuad }
             }
         }
     }

@@ -118,9 +118,9 @@ MatchMakingMenu {
         AnimatorState {
             name: "Enter"
             next: "Search"
-            Move { target: search; property: "light"; end: Style.calm / 1000; easing.type: Easing.OutCubic }
-            Move { target: search; property: "words"; start: 0.3; end: 0.3 + Style.calm / 1000; easing.type: Easing.InOutQuad }
-            ClipEvent { at: Style.calm / 1000; onReached: search.OnAnimEvent("Enter") }
+            Move { target: search; property: "light"; end: Style.calm; easing.type: Easing.OutCubic }
+            Move { target: search; property: "words"; start: 0.3; end: 0.3 + Style.calm; easing.type: Easing.InOutQuad }
+            ClipEvent { at: Style.calm; onReached: search.OnAnimEvent("Enter") }
         }
         AnimatorState { name: "Search" }
         AnimatorState {
@@ -128,7 +128,7 @@ MatchMakingMenu {
             trigger: "Exit"
             Move {
                 target: search; property: "light"
-                from: 1; to: 0; end: Style.calm / 1000; easing.type: Easing.InCubic
+                from: 1; to: 0; end: Style.calm; easing.type: Easing.InCubic
             }
         }
         // A match was found: the screen flashes.

@@ -36,7 +36,7 @@ Item {
             trigger: "OutroBegin"
             Move {
                 target: background; property: "opacity"
-                from: 1; to: 0; end: Style.calm / 1000; easing.type: Easing.InCubic
+                from: 1; to: 0; end: Style.calm; easing.type: Easing.InCubic
             }
         }
     }

@@ -27,7 +27,7 @@ Animator {
             property: "place"
             from: way.leaves ? 0.0 : way.away
             to: way.leaves ? way.away : 0.0
-            end: Style.calm / 1000
+            end: Style.calm
             easing.type: Easing.OutCubic
         }
         Move {
@@ -35,7 +35,7 @@ Animator {
             property: "opacity"
             from: way.leaves || way.away ? 1.0 : 0.0
             to: way.leaves && !way.away ? 0.0 : 1.0
-            end: Style.calm / 1000
+            end: Style.calm
             easing.type: Easing.OutCubic
         }
     }

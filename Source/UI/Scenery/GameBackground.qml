@@ -84,7 +84,7 @@ PageSelector {
             name: "Fade"
             Move {
                 target: previous; property: "opacity"
-                from: previous.start; to: 0; end: Style.calm / 1000; easing.type: Easing.OutCubic
+                from: previous.start; to: 0; end: Style.calm; easing.type: Easing.OutCubic
             }
         }
     }

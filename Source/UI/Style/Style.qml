@@ -111,7 +111,7 @@ QtObject {
     readonly property int economyBarHeight: iconSize + 2 * gap
     readonly property int tabBarHeight: iconSize + 2 * space
 
-    // Milliseconds.
-    readonly property int quick: 180
-    readonly property int calm: 360
+    // Durations, in seconds.
+    readonly property real quick: 0.18
+    readonly property real calm: 0.36
 }

@@ -40,12 +40,12 @@ NavigationBar {
                 name: "Normal"
                 Move {
                     target: tab; property: "rise"
-                    from: 1; to: 0; end: Style.quick / 1000; easing.type: Easing.OutCubic
+                    from: 1; to: 0; end: Style.quick; easing.type: Easing.OutCubic
                 }
             }
             AnimatorState {
                 name: "Select"
-                Move { target: tab; property: "rise"; end: Style.calm / 1000; easing.type: Easing.OutBack }
+                Move { target: tab; property: "rise"; end: Style.calm; easing.type: Easing.OutBack }
             }
         }
     }

@@ -54,13 +54,13 @@ Item {
         AnimatorState {}
         AnimatorState {
             name: "On"
-            Move { target: toggle; property: "way"; end: Style.quick / 1000; easing.type: Easing.OutCubic }
+            Move { target: toggle; property: "way"; end: Style.quick; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "Off"
             Move {
                 target: toggle; property: "way"
-                from: 1; to: 0; end: Style.quick / 1000; easing.type: Easing.OutCubic
+                from: 1; to: 0; end: Style.quick; easing.type: Easing.OutCubic
             }
         }
     }

@@ -35,13 +35,13 @@ BattleBall {
             width: 104
             height: 104
             radius: 52
-            color: "#59ffcf4a"
+            color: Qt.alpha(Style.gold, 0.35)
             border { width: 8; color: Style.gold }
             SequentialAnimation on scale {
                 running: ball.highlighted
                 loops: Animation.Infinite
-                NumberAnimation { to: 1.12; duration: 2 * Style.calm; easing.type: Easing.InOutSine }
-                NumberAnimation { to: 1; duration: 2 * Style.calm; easing.type: Easing.InOutSine }
+                NumberAnimation { to: 1.12; duration: 2000 * Style.calm; easing.type: Easing.InOutSine }
+                NumberAnimation { to: 1; duration: 2000 * Style.calm; easing.type: Easing.InOutSine }
             }
         }
         RollingBall {

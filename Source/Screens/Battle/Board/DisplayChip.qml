@@ -5,6 +5,6 @@ import Olvex.UI
 Rectangle {
     height: 92
     radius: height / 2
-    color: "#d9071630"
+    color: Qt.alpha(Style.well, 0.85)
     border { width: Style.hairline; color: Style.panelEdge }
 }

@@ -32,7 +32,7 @@ BattleSlot {
         width: slot.cardWidth
         height: slot.cardHeight
         radius: 24
-        color: slot.isOutlined ? (slot.isHovered ? "#b3ffcf4a" : "#33ffcf4a") : slot.isHovered ? "#40ffffff" : "#1effffff"
+        color: slot.isOutlined ? Qt.alpha(Style.gold, slot.isHovered ? 0.7 : 0.2) : slot.isHovered ? "#40ffffff" : "#1effffff"
         border { width: 5; color: "#40ffffff" }
     }
     SlotMark { parent: slot.markLayer; slot: slot }

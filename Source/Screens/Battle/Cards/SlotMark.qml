@@ -29,6 +29,6 @@ Item {
         reach: 4
         border { width: 10; color: Style.gold }
     }
-    Frame { visible: mark.isAimedAt; reach: 40; border { width: 24; color: "#8cffcf4a" } }
+    Frame { visible: mark.isAimedAt; reach: 40; border { width: 24; color: Qt.alpha(Style.gold, 0.55) } }
     Frame { visible: mark.isAimedAt; reach: 26; border { width: 18; color: Style.text } }
 }

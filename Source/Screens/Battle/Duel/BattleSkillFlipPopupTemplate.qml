@@ -25,7 +25,7 @@ BattleSkillFlipPopup {
             Rectangle {
                 anchors { fill: parent; margins: -14 }
                 radius: width / 2
-                color: "#66ffcf4a"
+                color: Qt.alpha(Style.gold, 0.4)
             }
             CardIcon { id: mark; anchors.fill: parent; source: flying.icon }
         }

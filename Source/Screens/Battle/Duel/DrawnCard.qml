@@ -46,7 +46,7 @@ TurningCard {
                 width: 150
                 height: 110
                 radius: 34
-                color: "#e6071630"
+                color: Qt.alpha(Style.well, 0.9)
                 border { width: 4; color: Style.gold }
                 TitleText {
                     id: help

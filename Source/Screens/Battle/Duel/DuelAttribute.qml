@@ -15,7 +15,7 @@ Item {
         id: light
         anchors { fill: parent; margins: -10 }
         radius: width / 2
-        color: "#80ffcf4a"
+        color: Qt.alpha(Style.gold, 0.5)
         opacity: 0
     }
     Drawing {

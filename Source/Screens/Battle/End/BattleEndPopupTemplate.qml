@@ -140,7 +140,7 @@ BattleEndPopup {
                 width: parent.width - 2 * Style.margin
                 height: table.height + 2 * Style.gap
                 radius: Style.radius
-                color: "#b3071630"
+                color: Qt.alpha(Style.well, 0.7)
                 border { width: Style.hairline; color: Style.panelEdge }
 
                 Column {

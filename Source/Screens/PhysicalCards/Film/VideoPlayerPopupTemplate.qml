@@ -50,7 +50,7 @@ VideoPlayerPopup {
             id: film
             anchors { fill: parent; bottomMargin: popup.landscape ? 0 : controls.height }
             opacity: popup.prepared ? 1 : 0
-            Behavior on opacity { NumberAnimation { duration: Style.calm } }
+            Behavior on opacity { NumberAnimation { duration: 1000 * Style.calm } }
         }
         WaitingBall {
             anchors { bottom: film.verticalCenter; bottomMargin: -height / 2 }

@@ -71,7 +71,7 @@ AlbumBook {
     pageAnimator: pages
     bookAnimator: opening
     closedBook: closed
-    openDelay: Style.calm / 1000
+    openDelay: Style.calm
 
     // The cover, and the sheets in it.
     Rectangle {
