@@ -48,7 +48,8 @@ function(add_floor name)
     cmake_language(EVAL CODE "cmake_language(DEFER CALL join_sources ${name})")
 endfunction()
 
-# Where qmllint and the QML compiler find one floor's module from another.
+# Without this, CMake warns that qmllint may not work. It is of no use here in any case: that of Qt 6.4 takes even
+# `anchors` and `font` for unknown, and reports thousands of faults that are none.
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 # A floor whose classes and .qml files are also the QML module Olvex.<name>. Programs that link it, through

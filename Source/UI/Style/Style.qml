@@ -2,8 +2,8 @@ pragma Singleton
 import QtQuick
 
 // The look of the game: a stadium at night, lit by floodlights, with gold for what matters. Every template takes
-// its colours, letters, distances and durations from here. Lengths are in the game's own units, of which a screen
-// is 960 to 1080 wide.
+// its colours, fonts and distances from here. Lengths are in the game's own units, of which a screen is 960 to 1080
+// wide.
 QtObject {
     id: style
 
