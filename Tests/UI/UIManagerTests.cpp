@@ -578,6 +578,29 @@ TEST_F(UIManagerTest, ADuskStaysWhereTheShadeWas)
     EXPECT_EQ(brightness(), bright);
 }
 
+TEST_F(UIManagerTest, ADuskOutlivesWhatItLiesIn)
+{
+    AddPopup("Question", R"(
+        DialogPopup {
+            anchors.fill: parent
+            InnerWindow { anchors.fill: parent; Shade {} }
+        })");
+    const auto brightness = [this] { return Window.grabWindow().pixelColor(540, 960).value(); };
+    const int bright = brightness();
+    for (const int framesBetween : {0, 1}) {
+        OlvexApp::Popup* const question = Manager->OpenPopup("Question");
+        StepFrames(2);
+        const int dark = brightness();
+        FindComponent<InnerWindow>(question)->Close();
+        StepFrames(framesBetween, 0.02);
+        question->Close();
+        Frames::Step(0);
+        EXPECT_NEAR(brightness(), dark, 12) << framesBetween;
+        StepFrames(4);
+        EXPECT_EQ(brightness(), bright);
+    }
+}
+
 TEST_F(UIManagerTest, APopupThatFadesIsClosedAlready)
 {
     AddPopup("Result", R"(

@@ -50,6 +50,7 @@ UIManager {
 
         color: Qt.alpha(Style.shade, 1)
 
+        ShadeLift {}
         Animator {
             AnimatorState {
                 name: "Dawn"

@@ -21,8 +21,8 @@ void ShadeLift::OnDisabled()
 {
     const double darkness = std::exchange(m_Darkness, 0);
     UIManager* const manager = UIManager::Instance();
-    // The whole scene may be gone.
-    if (darkness == 0 || !manager || !manager->isVisible()) return;
+    // At the end of its dawn, a dusk still has a trace of darkness. The whole scene may be gone.
+    if (darkness < 0.05 || !manager || !manager->isVisible()) return;
     QQuickItem* gone = Host();
     QQuickItem* parent = gone->parentItem();
     while (parent && !parent->isVisible()) gone = std::exchange(parent, parent->parentItem());
@@ -36,6 +36,10 @@ void ShadeLift::OnDisabled()
     dusk->setPosition(area.topLeft());
     dusk->setSize(area.size());
     dusk->setProperty("darkness", darkness);
+    // What it lies in may be gone before the next frame.
+    auto* const lift = ComponentOf<ShadeLift>(dusk);
+    lift->m_Area = m_Area;
+    lift->m_Darkness = darkness;
     Animator* const dawn = ComponentOf<Animator>(dusk);
     DeferredCall::WaitForAnimation(manager, dawn, {dawn, [dusk] { Destroy(dusk); }}, QStringLiteral("Dawn"));
 }
