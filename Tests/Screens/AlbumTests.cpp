@@ -351,15 +351,17 @@ TEST_F(AlbumTest, APageThatLandsCoversTheOldOne)
     StartedGame::Window().resize(1080, 1920);
     Give(FirstCodes(13));
     OpenAlbum();
+    // Its second place holds a card. On the page before, it is empty.
+    TurnRight();
     TurnRight();
     WaitUntil([this] { return !IsLoading(m_Album); });
-    const int oldCard = Brightness(Places()[0]);
+    const int oldCard = Brightness(Places()[1]);
     m_Album->property("navPageLeft").value<BaseButton*>()->Press();
     for (const double late : {0.1, 0.15, 0.08}) {
         StartedGame::Window().grabWindow();
         Frames::Step(late);
     }
-    EXPECT_GT(Brightness(Places()[0]), oldCard + 40);
+    EXPECT_GT(Brightness(Places()[1]), oldCard + 40);
 }
 
 TEST_F(AlbumTest, StaysOnItsPageWhenCardsComeFromElsewhere)

@@ -179,7 +179,8 @@ TEST_F(RealtimeChannelTest, ReturnsTheCookiesOfItsNegotiationAlone)
     // Gives other cookies with each negotiation, and lets no socket in.
     QStringList returned;
     const AbruptServer hub([&](const QByteArray& request) {
-        static const QRegularExpression cookie("\r\nCookie: (.*)\r\n");
+        // Newer versions of Qt write the names of headers in small letters.
+        static const QRegularExpression cookie("\r\n[Cc]ookie: (.*)\r\n");
         returned << cookie.match(request).captured(1);
         return "HTTP/1.1 200 OK\r\nConnection: close\r\nSet-Cookie: zone=b\r\nSet-Cookie: machine=" +
                QByteArray::number(returned.size()) + "; Path=/; HttpOnly\r\n\r\n" +
