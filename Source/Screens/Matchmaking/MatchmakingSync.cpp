@@ -79,7 +79,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
     // A newer comparison replaces this one. After a lost connection, there always is one.
     const auto isOver = [=, this] { return number != m_LastComparison; };
     const auto mayAsk = [=] { return isOver() || (isConnected() && IsScreenDecided()); };
-    for (double pause = ShortestPause;; pause = std::min(2 * pause, LongestPause)) {
+    for (double pause = ShortestPause;;) {
         co_await FrameUntil(mayAsk);
         if (isOver()) co_return;
         const MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
@@ -94,6 +94,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
         if (state) pause = ShortestPause;
         const double next = Frames::Time() + pause;
         co_await FrameUntil([=] { return isOver() || Frames::Time() >= next; });
+        if (!state) pause = std::min(2 * pause, LongestPause);
     }
 }
 
